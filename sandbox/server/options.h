@@ -1,0 +1,14 @@
+// What the local server can be started with.
+#pragma once
+#include <string>
+
+namespace pavrek::sandbox {
+
+struct Options {
+  int port = 8078;        // 0: any free one
+  std::string save = {};  // file for accounts and characters; empty: they are forgotten
+  bool plain = false;     // never scrambles
+  bool quiet = false;     // no log
+};
+
+}  // namespace pavrek::sandbox
