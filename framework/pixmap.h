@@ -1,0 +1,46 @@
+// A picture in memory: drawing into it, and reading it from bitmap resources and PNG files.
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "framework/base.h"
+
+namespace pavrek {
+
+// Pixels are 0xRRGGBBAA, y counts downwards from the top edge. Reading outside gives 0, writing there does
+// nothing.
+class Pixmap {
+public:
+  explicit Pixmap(int width = 1, int height = 1, bool alpha = true);  // without alpha every pixel is opaque
+  int width() const { return w; }
+  int height() const { return h; }
+  const std::vector<uint32_t>& pixels() const { return data; }  // row by row from the top
+
+  uint32_t pixel(int x, int y) const;
+  void drawPixel(int x, int y, uint32_t colour);
+  void setBlending(bool on) {
+    blending = on;
+  }  // on at first; off: colours are stored as they are, alpha included
+  void draw(const Pixmap&, int x, int y);
+  void draw(const Pixmap&, int x, int y, Rect source);
+  void fill(Rect, uint32_t colour);
+  void fillCircle(int x, int y, int radius, uint32_t colour);
+  void drawCircle(int x, int y, int radius, uint32_t colour);
+  void drawLine(int x1, int y1, int x2, int y2, uint32_t colour);  // both ends included; never blends
+  void drawRectangle(Rect, uint32_t colour);                       // the outline; never blends
+  Pixmap removeKeyColour(uint32_t colour) const;                   // pixels of exactly this colour become 0
+
+  static Pixmap fromBitmap(std::string_view resource);  // one transparent pixel when it is damaged
+  static Pixmap fromPng(std::string_view file);         // the same
+  std::string toPng() const;
+
+private:
+  int w, h;
+  bool opaque, blending = true;
+  std::vector<uint32_t> data;
+};
+
+}  // namespace pavrek
