@@ -1,0 +1,41 @@
+// Text that is read: one line or several, wrapped if wanted. Every character is drawn as it is.
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "framework/actor.h"
+#include "framework/skin.h"
+
+namespace pavrek {
+
+class Label : public Actor {
+public:
+  Label(const std::string& text, LabelStyle style);
+
+  virtual void setText(const std::string& text);
+  void setNumber(int64_t number);
+  const std::string& text() const { return text_; }
+  void setStyle(LabelStyle style);
+  void setWrap(bool wrap);
+  // Where the block of lines lies in the label, and where each line lies in the block.
+  void setAlignment(int block, int line);
+  const std::vector<TextLine>& lines();  // as laid out
+
+  float prefWidth() override;  // 0 when wrapping: the cell gives it room
+  float prefHeight() override;
+  void layout() override;
+  void draw(Batch& batch, float x, float y, float parentAlpha) override;
+
+private:
+  std::string text_;
+  LabelStyle style_;
+  bool wrap_ = false;
+  int blockAlign_ = Align::Left, lineAlign_ = Align::Left;
+  std::vector<TextLine> lines_;
+  float linesWidth_ = -1;     // the width they were wrapped at; below 0: to be made anew
+  size_t reportedLines_ = 0;  // so many lines the parents have been told of
+};
+
+}  // namespace pavrek
