@@ -1,0 +1,16 @@
+// What a map does to those who are on it, and the effects that it shows.
+// clang-format off
+#pragma once
+#include "protocol/packets/declare.h"
+#include "protocol/packets/records.h"
+
+namespace pavrek::protocol {
+
+enum class MapDamageType { TP_DRAIN = 1, SPIKES };
+enum class MapEffect { QUAKE = 1 };
+
+struct MapDrainTarget { Record wire; Short playerId; Char hpPercentage; Short damage; };
+struct PlayerEffect { Record wire; Short playerId; Three effectId; };
+struct TileEffect { Record wire; Coords coords; Short effectId; };
+
+}  // namespace pavrek::protocol

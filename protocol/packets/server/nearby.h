@@ -1,0 +1,22 @@
+// What lies around the player: characters, NPCs and items on the ground.
+// clang-format off
+#pragma once
+#include "protocol/packets/declare.h"
+#include "protocol/packets/records.h"
+#include "protocol/packets/server/characters.h"
+
+namespace pavrek::protocol {
+
+struct MapNpc { Record wire; Char index; Short id; Coords coords; CharOf<Direction> direction; };
+struct MapItem { Record wire; Short uid, id; Coords coords; Three amount; };
+
+struct NearbyInfo {
+  Record wire;
+  CharCount characterCount;
+  Chunked _1; Break _2;
+  List<MapCharacter, Counted, BreakAfter> characters;
+  List<MapNpc, ToEnd> npcs; Break _3;
+  List<MapItem, ToEnd> items;
+};
+
+}  // namespace pavrek::protocol

@@ -1,0 +1,41 @@
+// Who is online, who comes into view and who leaves it.
+// clang-format off
+#pragma once
+#include "protocol/packets/declare.h"
+#include "protocol/packets/families.h"
+#include "protocol/packets/server/nearby.h"
+
+namespace pavrek::protocol {
+
+struct OnlinePlayer {
+  Record wire; Chunked _1;
+  Line name, title;
+  Char level;
+  CharOf<CharacterIcon> icon;
+  Char classId;
+  Text guildTag;
+};
+struct PlayersList {
+  Record wire; Chunked _1;
+  ShortCount playersCount; Break _2;
+  List<OnlinePlayer, Counted, BreakAfter> players;
+};
+struct PlayersListFriends {
+  Record wire; Chunked _1;
+  ShortCount playersCount; Break _2;
+  List<Text, Counted, BreakAfter> players;
+};
+
+struct PlayersRemoveServerPacket { Server<Family::PLAYERS, Action::REMOVE> wire; Short playerId; };
+struct PlayersAgreeServerPacket { Server<Family::PLAYERS, Action::AGREE> wire; NearbyInfo nearby; };
+
+// The answers to a search by name: not online, on the same map, elsewhere.
+struct PlayersPingServerPacket { Server<Family::PLAYERS, Action::PING> wire; Text name; };
+struct PlayersPongServerPacket { Server<Family::PLAYERS, Action::PONG> wire; Text name; };
+struct PlayersNet242ServerPacket { Server<Family::PLAYERS, Action::NET242> wire; Text name; };
+
+using PlayersServerPackets =
+    PacketList<PlayersRemoveServerPacket, PlayersAgreeServerPacket, PlayersPingServerPacket,
+               PlayersPongServerPacket, PlayersNet242ServerPacket>;
+
+}  // namespace pavrek::protocol
