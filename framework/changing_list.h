@@ -1,0 +1,53 @@
+// A list whose items may be added and taken out while it is walked.
+#pragma once
+
+#include <algorithm>
+#include <memory>
+#include <vector>
+
+namespace pavrek {
+
+template <class T> class ChangingList {
+public:
+  using Items = std::vector<std::shared_ptr<T>>;
+
+  const Items& items() const { return items_; }
+
+  // The list, to be changed at once. Walks under way keep the list as it was, and all that was in it.
+  Items& change() {
+    for (Walk* walk = walk_; walk; walk = walk->outer) {
+      if (!walk->changed) walk->before = items_;
+      walk->changed = true;
+    }
+    return items_;
+  }
+
+  bool contains(const T* item) const {
+    return std::any_of(items_.begin(), items_.end(), [item](const auto& i) { return i.get() == item; });
+  }
+
+  // Calls `call` for every item. One that is taken out meanwhile is skipped, one that is added waits for the
+  // next walk. Nothing is copied as long as nothing changes.
+  template <class F> void forEach(F&& call) {
+    Walk walk(*this);
+    for (size_t i = 0, count = items_.size(); i < count; ++i) {
+      T* item = (walk.changed ? walk.before : items_)[i].get();
+      if (!walk.changed || contains(item)) call(*item);
+    }
+  }
+
+private:
+  struct Walk {
+    explicit Walk(ChangingList& l) : list(l), outer(l.walk_) { l.walk_ = this; }
+    ~Walk() { list.walk_ = outer; }
+    ChangingList& list;
+    Walk* outer;
+    bool changed = false;
+    Items before;
+  };
+
+  Items items_;
+  Walk* walk_ = nullptr;
+};
+
+}  // namespace pavrek
