@@ -11,7 +11,10 @@ struct CombatStats { Record wire; Short minDamage, maxDamage, accuracy, evasion,
 struct PlayerInfoCombatStats { Record wire; Short minDamage, maxDamage, accuracy, evasion, armor; };
 struct ElementalStats { Record wire; Short light, dark, fire, water, earth, wind; };
 
-struct EquipmentChangeStats { Record wire; Short maxHp, maxTp; BaseStats baseStats; CombatStats combatStats; };
+struct EquipmentChangeStats {
+  Record wire;
+  Short maxHp, maxTp; BaseStats baseStats; CombatStats combatStats;
+};
 struct PlayerInfoStats {
   Record wire;
   Short hp, maxHp, tp, maxTp;

@@ -1,0 +1,93 @@
+// Banks, barbers, chests, boards, books and inns.
+// clang-format off
+#pragma once
+#include "protocol/packets/declare.h"
+#include "protocol/packets/families.h"
+#include "protocol/packets/records.h"
+#include "protocol/packets/server/characters.h"
+
+namespace pavrek::protocol {
+
+enum class CitizenUnsubscribeReply { NOT_CITIZEN, UNSUBSCRIBED };
+
+struct BankOpenServerPacket {
+  Server<Family::BANK, Action::OPEN> wire;
+  Int goldBank;
+  Three sessionId;
+  Char lockerUpgrades;
+};
+struct BankReplyServerPacket { Server<Family::BANK, Action::REPLY> wire; Int goldInventory, goldBank; };
+
+struct BarberOpenServerPacket { Server<Family::BARBER, Action::OPEN> wire; Int sessionId; };
+struct BarberAgreeServerPacket { Server<Family::BARBER, Action::AGREE> wire; Int gold; AvatarChange change; };
+
+struct ChestOpenServerPacket {
+  Server<Family::CHEST, Action::OPEN> wire;
+  Coords coords;
+  List<ItemThreeAmount, ToEnd> items;
+};
+struct ChestReplyServerPacket {  // put in
+  Server<Family::CHEST, Action::REPLY> wire;
+  Short addedItemId;
+  Int remainingAmount;
+  Weight weight;
+  List<ItemThreeAmount, ToEnd> items;
+};
+struct ChestGetServerPacket {  // taken out
+  Server<Family::CHEST, Action::GET> wire;
+  ItemThreeAmount takenItem;
+  Weight weight;
+  List<ItemThreeAmount, ToEnd> items;
+};
+struct ChestAgreeServerPacket {
+  Server<Family::CHEST, Action::AGREE> wire;
+  List<ItemThreeAmount, ToEnd> items;
+};
+struct ChestSpecServerPacket { Server<Family::CHEST, Action::SPEC> wire; Const<Byte, 0> _1; };  // full
+struct ChestCloseServerPacket {  // locked, or broken when no key is named
+  Server<Family::CHEST, Action::CLOSE> wire;
+  Opt<Short> key;
+  LoneWord<"N"> _1;
+};
+
+struct BoardPostListing { Record wire; Chunked _1; Short postId; Break _2; Line author; Text subject; };
+struct BoardOpenServerPacket {
+  Server<Family::BOARD, Action::OPEN> wire; Chunked _1;
+  Char boardId;
+  CharCount postsCount; List<BoardPostListing, Counted, BreakAfter> posts;
+};
+struct BoardPlayerServerPacket {
+  Server<Family::BOARD, Action::PLAYER> wire; Chunked _1;
+  Short postId;
+  Text postBody;
+};
+struct BookReplyServerPacket {
+  Server<Family::BOOK, Action::REPLY> wire; Chunked _1;
+  CharacterDetails details;
+  CharOf<CharacterIcon> icon; Break _2;
+  List<Text, ToEnd, BreakAfter> questNames;
+};
+
+struct CitizenOpenServerPacket {
+  Server<Family::CITIZEN, Action::OPEN> wire; Chunked _1;
+  Three homeId;
+  Char currentHomeId;
+  Short sessionId; Break _2;
+  List<Text, 3, BreakBetween> questions;
+};
+struct CitizenReplyServerPacket { Server<Family::CITIZEN, Action::REPLY> wire; Char questionsWrong; };
+struct CitizenRemoveServerPacket {
+  Server<Family::CITIZEN, Action::REMOVE> wire;
+  CharOf<CitizenUnsubscribeReply> replyCode;
+};
+struct CitizenRequestServerPacket { Server<Family::CITIZEN, Action::REQUEST> wire; Int cost; };
+struct CitizenAcceptServerPacket { Server<Family::CITIZEN, Action::ACCEPT> wire; Int goldAmount; };
+
+using ServicesServerPackets = PacketList<
+    BankOpenServerPacket, BankReplyServerPacket, BarberOpenServerPacket, BarberAgreeServerPacket,
+    ChestOpenServerPacket, ChestReplyServerPacket, ChestGetServerPacket, ChestAgreeServerPacket,
+    ChestSpecServerPacket, ChestCloseServerPacket, BoardOpenServerPacket, BoardPlayerServerPacket,
+    BookReplyServerPacket, CitizenOpenServerPacket, CitizenReplyServerPacket, CitizenRemoveServerPacket,
+    CitizenRequestServerPacket, CitizenAcceptServerPacket>;
+
+}  // namespace pavrek::protocol
