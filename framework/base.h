@@ -25,11 +25,16 @@ struct Sides {
 struct Colour {
   float r = 1, g = 1, b = 1, a = 1;
   bool operator==(const Colour&) const = default;
+  Colour operator*(const Colour& o) const { return {r * o.r, g * o.g, b * o.b, a * o.a}; }
 };
 
 namespace Align {
 enum : int { Centre = 1, Top = 2, Bottom = 4, Left = 8, Right = 16 };  // bits: Top | Left
-}
+
+// How much of the free room lies on the left of, or below, what is aligned so.
+inline float roomLeft(int bits, float room) { return bits & Left ? 0 : bits & Right ? room : room / 2; }
+inline float roomBelow(int bits, float room) { return bits & Bottom ? 0 : bits & Top ? room : room / 2; }
+}  // namespace Align
 
 struct Palette {
   static const Colour& color(uint32_t rrggbbaa);  // shared, lives as long as the program; any thread
