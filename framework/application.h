@@ -66,7 +66,7 @@ public:
   bool minimised() const;
   float frameSeconds() const { return seconds; }
   int framesPerSecond() const { return lastSecondFrames; }
-  int64_t memoryInUse() const;
+  int64_t memoryInUse() const;  // bytes
   std::string graphicsDescription() const { return graphics; }
 
 protected:
@@ -81,11 +81,13 @@ private:
   GLFWwindow* window = nullptr;
   std::unique_ptr<Batch> sharedBatch;
   std::unique_ptr<Audio> sound;
-  std::shared_ptr<Screen> current, replaced;
+  std::shared_ptr<Screen> current;
+  std::vector<std::shared_ptr<Screen>> replaced;  // still in use until the frame ends
   std::vector<LifecycleListener*> listeners;
   std::string graphics;
   int drawableWidth = 0, drawableHeight = 0;
-  bool visible, created = false, paused = false, exiting = false, finished = false;
+  const bool visible;
+  bool created = false, paused = false, exiting = false, finished = false;
   float seconds = 0;
   int64_t lastFrame = 0, secondStart = 0;
   int frames = 0, lastSecondFrames = 0;

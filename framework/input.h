@@ -41,7 +41,10 @@ struct InputProcessor {  // window pixels, y downwards; true: handled
 
 class Input {
 public:
-  static Input& get();  // the program's only one; works without a window too
+  static Input& get();  // the program's; works without a window too
+  Input() = default;
+  Input(const Input&) = delete;
+  Input& operator=(const Input&) = delete;
 
   void setProcessor(InputProcessor*);  // none: what happens is dropped
   bool isKeyPressed(int key) const;    // at the moment of the event that is being delivered

@@ -38,6 +38,8 @@ public:
   std::string toPng() const;
 
 private:
+  void store(int x, int y, uint32_t colour);
+
   int w, h;
   bool opaque, blending = true;
   std::vector<uint32_t> data;

@@ -32,6 +32,7 @@ struct Volume {
 };
 std::vector<Volume> volumes();  // on Windows, else none
 
+int64_t memoryInUse();              // bytes of real memory that the program holds
 std::tm localTime(int64_t millis);  // any thread
 
 }  // namespace pavrek

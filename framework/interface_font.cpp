@@ -1,0 +1,85 @@
+#include <ft2build.h>
+
+#include <stdexcept>
+#include FT_FREETYPE_H
+
+#include "framework/font.h"
+#include "framework/text.h"
+
+namespace pavrek {
+namespace {
+
+constexpr int pixelSize = 13, closerLetters = 1, widerLines = 2;
+
+struct Face {
+  FT_Library library = nullptr;
+  FT_Face face = nullptr;
+
+  explicit Face(std::string_view file) {
+    const bool good = FT_Init_FreeType(&library) == 0 &&
+                      FT_New_Memory_Face(library, reinterpret_cast<const FT_Byte*>(file.data()),
+                                         FT_Long(file.size()), 0, &face) == 0 &&
+                      FT_Set_Pixel_Sizes(face, 0, pixelSize) == 0;
+    if (good) return;
+    FT_Done_FreeType(library);  // the face goes with it
+    throw std::runtime_error("The interface font cannot be read");
+  }
+  ~Face() { FT_Done_FreeType(library); }
+  Face(const Face&) = delete;
+};
+
+Pixmap toPixmap(const FT_Bitmap& bits) {  // one bit for each pixel
+  Pixmap picture(int(bits.width), int(bits.rows));
+  for (int y = 0; y < picture.height(); y++)
+    for (int x = 0; x < picture.width(); x++)
+      if (bits.buffer[y * bits.pitch + x / 8] >> (7 - x % 8) & 1) picture.drawPixel(x, y, 0xffffffff);
+  return picture;
+}
+
+std::string regionName(int character) { return "letter " + std::to_string(character); }
+
+}  // namespace
+
+InterfaceFont::InterfaceFont(std::string_view fontFile, Packer& packer) {
+  const Face font(fontFile);
+  const FT_Face face = font.face;
+  const int ascender = int(face->size->metrics.ascender >> 6);
+  measures.lineHeight = float((face->size->metrics.height >> 6) + widerLines);
+  measures.substitute = '?';
+
+  for (int c = 0x20; c < 0x100; c++) {
+    const FT_UInt index = FT_Get_Char_Index(face, toUnicode(char(c)));
+    const int flags = FT_LOAD_RENDER | FT_LOAD_FORCE_AUTOHINT | FT_LOAD_TARGET_MONO;
+    if (index == 0 || FT_Load_Glyph(face, index, flags) != 0) continue;
+    const FT_GlyphSlot glyph = face->glyph;
+    packer.pack(regionName(c), toPixmap(glyph->bitmap));
+    measures.letters[c] = {.advance = int(glyph->advance.x >> 6) - (c == ' ' ? 0 : closerLetters),
+                           .x = glyph->bitmap_left,
+                           .y = glyph->bitmap_top - int(glyph->bitmap.rows)};
+    if (c == 'H') measures.capHeight = float(glyph->bitmap.rows);
+  }
+
+  auto advance = [&](char c, int value) {
+    if (auto& letter = measures.letters[uint8_t(c)]) letter->advance = value;
+  };
+  advance(':', 3);
+  advance('.', 3);
+  advance('-', 6);
+  auto offset = [&](char c, int fromAscender) {
+    if (auto& letter = measures.letters[uint8_t(c)]) letter->y = ascender + fromAscender;
+  };
+  offset('+', -10);
+  offset('-', -8);
+  offset('\'', -5);
+  offset('"', -5);
+}
+
+FontPtr InterfaceFont::font(const Atlas& atlas) const {
+  auto result = std::make_shared<Font>(measures);
+  for (int c = 0; c < 256; c++)
+    if (const TextureRegion* region = atlas.find(regionName(c)); region && result->letters[c])
+      result->letters[c]->region = *region;
+  return result;
+}
+
+}  // namespace pavrek

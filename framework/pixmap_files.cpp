@@ -1,0 +1,133 @@
+#include <png.h>
+
+#include <bit>
+#include <optional>
+
+#include "framework/pixmap.h"
+
+namespace pavrek {
+namespace {
+
+constexpr int largestSide = 16384;
+
+struct Reader {  // little-endian numbers; 0 beyond the end
+  std::string_view bytes;
+  uint32_t number(size_t at, int size) const {
+    uint32_t value = 0;
+    for (int i = 0; i < size && at + i < bytes.size(); i++)
+      value |= uint32_t(uint8_t(bytes[at + i])) << (8 * i);
+    return value;
+  }
+  uint32_t u16(size_t at) const { return number(at, 2); }
+  uint32_t u32(size_t at) const { return number(at, 4); }
+};
+
+// The part of a pixel that the mask selects, stretched to 0..255 by repeating its bits.
+uint32_t channel(uint32_t pixel, uint32_t mask) {
+  if (mask == 0) return 0;
+  const int shift = std::countr_zero(mask), bits = std::bit_width(mask >> shift);
+  uint32_t value = (pixel & mask) >> shift;
+  if (bits >= 8) return value >> (bits - 8);
+  value <<= 8 - bits;
+  for (int filled = bits; filled < 8; filled *= 2) value |= value >> filled;
+  return value;
+}
+
+std::optional<Pixmap> decodeBitmap(Reader in) {
+  const uint32_t header = in.u32(0);
+  const bool old = header == 12;  // 16-bit sizes, palette entries of three bytes
+  if (!old && header != 40 && header != 56 && header != 108 && header != 124) return {};
+  const int64_t width = old ? int64_t(in.u16(4)) : int32_t(in.u32(4));
+  const int64_t signedHeight = old ? int64_t(in.u16(6)) : int32_t(in.u32(8));
+  const int64_t height = signedHeight < 0 ? -signedHeight : signedHeight;
+  if (width < 1 || width > largestSide || height < 1 || height > largestSide) return {};
+
+  const uint32_t bits = in.u16(old ? 10 : 14), compression = old ? 0 : in.u32(16);
+  const bool indexed = bits == 1 || bits == 4 || bits == 8, masked = compression == 3;
+  if (!indexed && bits != 16 && bits != 24 && bits != 32) return {};
+  if (compression != 0 && !(masked && (bits == 16 || bits == 32))) return {};
+
+  uint32_t red = bits == 16 ? 0x7c00 : 0xff0000, green = bits == 16 ? 0x3e0 : 0xff00,
+           blue = bits == 16 ? 0x1f : 0xff;
+  if (masked) {  // right behind the first 40 bytes, whether these are the whole header or not
+    red = in.u32(40);
+    green = in.u32(44);
+    blue = in.u32(48);
+  }
+  size_t start = header + (masked && header == 40 ? 12 : 0);
+  std::vector<uint32_t> palette;
+  if (indexed) {
+    const size_t entrySize = old ? 3 : 4, listed = old ? 0 : in.u32(32),
+                 entries = listed ? listed : size_t(1) << bits;
+    if (entries > in.bytes.size() / entrySize) return {};
+    for (size_t i = 0; i < entries; i++) palette.push_back(in.number(start + i * entrySize, 3) << 8 | 255);
+    start += entries * entrySize;
+  }
+  const size_t rowSize = (width * bits + 31) / 32 * 4;
+  if (in.bytes.size() < start + rowSize * height) return {};
+
+  auto read = [&](bool keepAlpha) {
+    Pixmap picture(int(width), int(height), keepAlpha);
+    picture.setBlending(false);
+    for (int y = 0; y < height; y++) {
+      const size_t row = start + rowSize * (signedHeight < 0 ? y : height - 1 - y);
+      for (int x = 0; x < width; x++) {
+        if (indexed) {
+          const uint32_t byte = in.number(row + x * bits / 8, 1);
+          const size_t index = byte >> (8 - bits - x * bits % 8) & ((1u << bits) - 1);
+          picture.drawPixel(x, y, index < palette.size() ? palette[index] : 0);
+          continue;
+        }
+        const uint32_t p = in.number(row + x * (bits / 8), int(bits / 8));
+        picture.drawPixel(x, y,
+                          channel(p, red) << 24 | channel(p, green) << 16 | channel(p, blue) << 8 | p >> 24);
+      }
+    }
+    return picture;
+  };
+  // Most programs leave the fourth byte of a pixel at 0 and mean an opaque picture.
+  if (bits == 32 && !masked) {
+    Pixmap picture = read(true);
+    for (uint32_t p : picture.pixels())
+      if (p & 255) return picture;
+  }
+  return read(false);
+}
+
+}  // namespace
+
+Pixmap Pixmap::fromBitmap(std::string_view resource) {
+  if (auto picture = decodeBitmap({resource})) return *picture;
+  logLine("A damaged bitmap of " + std::to_string(resource.size()) + " bytes is left out");
+  return Pixmap();
+}
+
+// The library's name for the bytes of 0xRRGGBBAA as they lie in memory.
+constexpr uint32_t pngFormat = std::endian::native == std::endian::little ? PNG_FORMAT_ABGR : PNG_FORMAT_RGBA;
+
+Pixmap Pixmap::fromPng(std::string_view file) {
+  png_image image = {.version = PNG_IMAGE_VERSION};
+  if (png_image_begin_read_from_memory(&image, file.data(), file.size()) && image.width <= largestSide &&
+      image.height <= largestSide) {
+    image.format = pngFormat;
+    Pixmap picture(int(image.width), int(image.height));
+    if (png_image_finish_read(&image, nullptr, picture.data.data(), 0, nullptr)) return picture;
+  }
+  png_image_free(&image);
+  logLine("A picture cannot be read: " + std::string(image.message));
+  return Pixmap();
+}
+
+std::string Pixmap::toPng() const {
+  png_image image = {.version = PNG_IMAGE_VERSION, .width = png_uint_32(w), .height = png_uint_32(h)};
+  image.format = pngFormat;
+  png_alloc_size_t size = 0;
+  std::string file;
+  if (png_image_write_to_memory(&image, nullptr, &size, 0, data.data(), 0, nullptr)) {
+    file.resize(size);
+    png_image_write_to_memory(&image, file.data(), &size, 0, data.data(), 0, nullptr);
+  }
+  return file;
+}
+
+}  // namespace pavrek
