@@ -1,11 +1,10 @@
 // From an open connection into the game: handshake, accounts, login, characters, missing data files.
-// clang-format off
 #pragma once
 #include "protocol/data/protocol_constants.h"
 #include "protocol/packets/declare.h"
-#include "protocol/packets/families.h"
 #include "protocol/packets/records.h"
 
+// clang-format off
 namespace pavrek::protocol {
 
 enum class FileType { EMF = 1, EIF, ENF, ESF, ECF };

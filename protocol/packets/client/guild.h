@@ -1,9 +1,8 @@
 // Founding, joining, leading and leaving a guild.
-// clang-format off
 #pragma once
 #include "protocol/packets/declare.h"
-#include "protocol/packets/families.h"
 
+// clang-format off
 namespace pavrek::protocol {
 
 enum class GuildInfoType { DESCRIPTION = 1, RANKS, BANK };

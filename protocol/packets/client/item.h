@@ -1,10 +1,9 @@
 // Items carried, worn, dropped, stored in chests and traded.
-// clang-format off
 #pragma once
 #include "protocol/packets/declare.h"
-#include "protocol/packets/families.h"
 #include "protocol/packets/records.h"
 
+// clang-format off
 namespace pavrek::protocol {
 
 struct ByteCoords { Record wire; Byte x, y; };

@@ -1,10 +1,9 @@
 // The own character on the map: steps, turns, seats, attacks, doors, warps; who is near and who is online.
-// clang-format off
 #pragma once
 #include "protocol/packets/declare.h"
-#include "protocol/packets/families.h"
 #include "protocol/packets/records.h"
 
+// clang-format off
 namespace pavrek::protocol {
 
 enum class SitAction { SIT = 1, STAND };

@@ -1,11 +1,10 @@
 // Banks, lockers, shops, barbers, jukeboxes, boards and inns. The session id that a service hands out goes
 // back in a width of its own each time.
-// clang-format off
 #pragma once
 #include "protocol/packets/declare.h"
-#include "protocol/packets/families.h"
 #include "protocol/packets/records.h"
 
+// clang-format off
 namespace pavrek::protocol {
 
 struct BankAddClientPacket { Client<Family::BANK, Action::ADD> wire; Int amount; Three sessionId; };

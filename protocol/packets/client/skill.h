@@ -1,10 +1,9 @@
 // Spells cast, stats and skills trained.
-// clang-format off
 #pragma once
 #include "protocol/packets/declare.h"
-#include "protocol/packets/families.h"
 #include "protocol/packets/records.h"
 
+// clang-format off
 namespace pavrek::protocol {
 
 enum class SpellTargetType { PLAYER = 1, NPC };

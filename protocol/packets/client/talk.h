@@ -1,10 +1,9 @@
 // Chat, whispers, calls for the staff, parties and the books of others.
-// clang-format off
 #pragma once
 #include "protocol/packets/declare.h"
-#include "protocol/packets/families.h"
 #include "protocol/packets/records.h"
 
+// clang-format off
 namespace pavrek::protocol {
 
 struct TalkReportClientPacket {

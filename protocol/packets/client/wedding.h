@@ -1,9 +1,8 @@
 // Priests and marriage offices.
-// clang-format off
 #pragma once
 #include "protocol/packets/declare.h"
-#include "protocol/packets/families.h"
 
+// clang-format off
 namespace pavrek::protocol {
 
 enum class MarriageRequestType { MARRIAGE_APPROVAL = 1, DIVORCE };

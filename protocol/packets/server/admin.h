@@ -1,12 +1,11 @@
 // What the staff see and do: hidden characters, calls for help, the belongings and numbers of others.
-// clang-format off
 #pragma once
 #include "protocol/packets/declare.h"
-#include "protocol/packets/families.h"
 #include "protocol/packets/records.h"
 #include "protocol/packets/server/characters.h"
 #include "protocol/packets/server/stats.h"
 
+// clang-format off
 namespace pavrek::protocol {
 
 enum class AdminMessageType { MESSAGE = 1, REPORT };

@@ -1,10 +1,10 @@
 // Characters as the map, the selection screen and the information windows receive them.
-// clang-format off
 #pragma once
 #include "protocol/packets/declare.h"
 #include "protocol/packets/records.h"
 #include "protocol/packets/server/equipment.h"
 
+// clang-format off
 namespace pavrek::protocol {
 
 enum class SitState { STAND, CHAIR, FLOOR };

@@ -1,13 +1,12 @@
 // From an open connection into the game: the handshake, accounts, characters, files and player lists.
-// clang-format off
 #pragma once
 #include "protocol/packets/declare.h"
-#include "protocol/packets/families.h"
 #include "protocol/packets/records.h"
 #include "protocol/packets/server/characters.h"
 #include "protocol/packets/server/file_contents.h"
 #include "protocol/packets/server/players.h"
 
+// clang-format off
 namespace pavrek::protocol {
 
 enum class InitReplyCode {

@@ -1,8 +1,8 @@
 // What a character wears: item ids for the paperdoll, graphic numbers for the sprites. No two share an order.
-// clang-format off
 #pragma once
 #include "protocol/packets/declare.h"
 
+// clang-format off
 namespace pavrek::protocol {
 
 struct PaperdollEquipment {

@@ -1,13 +1,12 @@
 // Blows, spells and effects that hit players and NPCs, how characters look and leave, and the arena.
-// clang-format off
 #pragma once
 #include "protocol/packets/declare.h"
-#include "protocol/packets/families.h"
 #include "protocol/packets/records.h"
 #include "protocol/packets/server/characters.h"
 #include "protocol/packets/server/map_effects.h"
 #include "protocol/packets/server/npc.h"
 
+// clang-format off
 namespace pavrek::protocol {
 
 struct ArenaAcceptServerPacket {  // won

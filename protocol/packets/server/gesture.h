@@ -1,10 +1,9 @@
 // Characters turn, sit on chairs and show emotes; doors open or stay shut.
-// clang-format off
 #pragma once
 #include "protocol/packets/declare.h"
-#include "protocol/packets/families.h"
 #include "protocol/packets/records.h"
 
+// clang-format off
 namespace pavrek::protocol {
 
 struct FacePlayerServerPacket {

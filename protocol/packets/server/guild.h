@@ -1,9 +1,8 @@
 // The guild master's answers, and what happens to the player's place in a guild.
-// clang-format off
 #pragma once
 #include "protocol/packets/declare.h"
-#include "protocol/packets/families.h"
 
+// clang-format off
 namespace pavrek::protocol {
 
 enum class GuildReplyCode {

@@ -1,11 +1,10 @@
 // Banks, barbers, chests, boards, books and inns.
-// clang-format off
 #pragma once
 #include "protocol/packets/declare.h"
-#include "protocol/packets/families.h"
 #include "protocol/packets/records.h"
 #include "protocol/packets/server/characters.h"
 
+// clang-format off
 namespace pavrek::protocol {
 
 enum class CitizenUnsubscribeReply { NOT_CITIZEN, UNSUBSCRIBED };

@@ -1,8 +1,8 @@
 // Blocks of a character's numbers that several server packets carry, each in an order of its own.
-// clang-format off
 #pragma once
 #include "protocol/packets/declare.h"
 
+// clang-format off
 namespace pavrek::protocol {
 
 struct BaseStats { Record wire; Short str, intl, wis, agi, con, cha; };
