@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "protocol/packets/server_records.h"
+#include "protocol/packets/server/characters.h"
 
 namespace pavrek::protocol {
 
