@@ -1,8 +1,8 @@
 // Data files as they travel: whole, and always last in their packet.
-// clang-format off
 #pragma once
 #include "protocol/packets/declare.h"
 
+// clang-format off
 namespace pavrek::protocol {
 
 struct MapFileContent { Record wire; Rest content; };

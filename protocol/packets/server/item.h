@@ -1,13 +1,12 @@
 // Items that are used, moved, worn and locked away.
-// clang-format off
 #pragma once
 #include "protocol/packets/declare.h"
-#include "protocol/packets/families.h"
 #include "protocol/packets/records.h"
 #include "protocol/packets/server/characters.h"
 #include "protocol/packets/server/equipment.h"
 #include "protocol/packets/server/stats.h"
 
+// clang-format off
 namespace pavrek::protocol {
 
 struct ItemAcceptServerPacket { Server<Family::ITEM, Action::ACCEPT> wire; Short playerId; };  // a level up

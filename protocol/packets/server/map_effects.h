@@ -1,9 +1,9 @@
 // What a map does to those who are on it, and the effects that it shows.
-// clang-format off
 #pragma once
 #include "protocol/packets/declare.h"
 #include "protocol/packets/records.h"
 
+// clang-format off
 namespace pavrek::protocol {
 
 enum class MapDamageType { TP_DRAIN = 1, SPIKES };

@@ -1,11 +1,10 @@
 // Steps, sitting down and standing up, warps, and what is in view after them.
-// clang-format off
 #pragma once
 #include "protocol/packets/declare.h"
-#include "protocol/packets/families.h"
 #include "protocol/packets/records.h"
 #include "protocol/packets/server/nearby.h"
 
+// clang-format off
 namespace pavrek::protocol {
 
 enum class WarpType { LOCAL = 1, MAP_SWITCH };

@@ -1,10 +1,9 @@
 // The jukebox, instruments that are played nearby, and single sounds.
-// clang-format off
 #pragma once
 #include "protocol/packets/declare.h"
-#include "protocol/packets/families.h"
 #include "protocol/packets/records.h"
 
+// clang-format off
 namespace pavrek::protocol {
 
 struct JukeboxReplyServerPacket { Server<Family::JUKEBOX, Action::REPLY> wire; Const<Short, 1> _1; };

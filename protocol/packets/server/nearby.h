@@ -1,10 +1,10 @@
 // What lies around the player: characters, NPCs and items on the ground.
-// clang-format off
 #pragma once
 #include "protocol/packets/declare.h"
 #include "protocol/packets/records.h"
 #include "protocol/packets/server/characters.h"
 
+// clang-format off
 namespace pavrek::protocol {
 
 struct MapNpc { Record wire; Char index; Short id; Coords coords; CharOf<Direction> direction; };

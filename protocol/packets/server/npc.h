@@ -1,11 +1,10 @@
 // What NPCs do on the map: they come, move, attack, talk, are hit and die.
-// clang-format off
 #pragma once
 #include "protocol/packets/declare.h"
-#include "protocol/packets/families.h"
 #include "protocol/packets/records.h"
 #include "protocol/packets/server/nearby.h"
 
+// clang-format off
 namespace pavrek::protocol {
 
 enum class KillStealProtection { UNPROTECTED = 1, PROTECTED };

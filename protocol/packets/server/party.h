@@ -1,10 +1,9 @@
 // The player's party: who belongs to it, how its members are, and requests to join.
-// clang-format off
 #pragma once
 #include "protocol/packets/declare.h"
-#include "protocol/packets/families.h"
 #include "protocol/packets/records.h"
 
+// clang-format off
 namespace pavrek::protocol {
 
 enum class PartyReplyCode { ALREADY_IN_ANOTHER_PARTY, ALREADY_IN_YOUR_PARTY, PARTY_IS_FULL };

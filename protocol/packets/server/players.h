@@ -1,10 +1,9 @@
 // Who is online, who comes into view and who leaves it.
-// clang-format off
 #pragma once
 #include "protocol/packets/declare.h"
-#include "protocol/packets/families.h"
 #include "protocol/packets/server/nearby.h"
 
+// clang-format off
 namespace pavrek::protocol {
 
 struct OnlinePlayer {

@@ -1,10 +1,9 @@
 // Talks with NPCs about quests, and the quest book.
-// clang-format off
 #pragma once
 #include "protocol/packets/declare.h"
-#include "protocol/packets/families.h"
 #include "protocol/packets/records.h"
 
+// clang-format off
 namespace pavrek::protocol {
 
 enum class DialogEntryType { TEXT = 1, LINK };

@@ -1,10 +1,9 @@
 // Shops: what they buy, sell and craft.
-// clang-format off
 #pragma once
 #include "protocol/packets/declare.h"
-#include "protocol/packets/families.h"
 #include "protocol/packets/records.h"
 
+// clang-format off
 namespace pavrek::protocol {
 
 struct ShopTradeItem { Record wire; Short itemId; Three buyPrice, sellPrice; Char maxBuyAmount; };

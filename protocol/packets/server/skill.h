@@ -1,11 +1,10 @@
 // Spells that are cast, skills and stats that are learned, and how the player recovers.
-// clang-format off
 #pragma once
 #include "protocol/packets/declare.h"
-#include "protocol/packets/families.h"
 #include "protocol/packets/records.h"
 #include "protocol/packets/server/stats.h"
 
+// clang-format off
 namespace pavrek::protocol {
 
 enum class SkillMasterReplyCode { REMOVE_ITEMS = 1, WRONG_CLASS };

@@ -1,9 +1,8 @@
 // Chat lines of every channel, and messages from the server.
-// clang-format off
 #pragma once
 #include "protocol/packets/declare.h"
-#include "protocol/packets/families.h"
 
+// clang-format off
 namespace pavrek::protocol {
 
 enum class TalkReplyCode { NOT_FOUND = 1 };

@@ -1,10 +1,9 @@
 // A trade with another player, from the request to the exchange.
-// clang-format off
 #pragma once
 #include "protocol/packets/declare.h"
-#include "protocol/packets/families.h"
 #include "protocol/packets/records.h"
 
+// clang-format off
 namespace pavrek::protocol {
 
 struct TradeOffer { Record wire; Chunked _1; Short playerId; List<ItemAmount, ToEnd> items; Break _2; };

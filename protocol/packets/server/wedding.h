@@ -1,9 +1,8 @@
 // Marriage and divorce: the office that approves them and the priest who weds.
-// clang-format off
 #pragma once
 #include "protocol/packets/declare.h"
-#include "protocol/packets/families.h"
 
+// clang-format off
 namespace pavrek::protocol {
 
 enum class MarriageReplyCode {

@@ -1,14 +1,13 @@
 // From the login to the moment when the chosen character stands in the game.
-// clang-format off
 #pragma once
 #include "protocol/packets/declare.h"
-#include "protocol/packets/families.h"
 #include "protocol/packets/records.h"
 #include "protocol/packets/server/characters.h"
 #include "protocol/packets/server/equipment.h"
 #include "protocol/packets/server/nearby.h"
 #include "protocol/packets/server/stats.h"
 
+// clang-format off
 namespace pavrek::protocol {
 
 enum class LoginReplyCode { WRONG_USER = 1, WRONG_USER_PASSWORD, OK, BANNED, LOGGED_IN, BUSY };
