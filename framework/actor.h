@@ -41,6 +41,8 @@ public:
   void setPosition(float x, float y);
   void setSize(float w, float h);
   void setBounds(float x, float y, float w, float h);
+  void place(float x, float y, float w,
+             float h);  // for layouts: whole pixels, the corner goes down, the size up
   Vec2 toStage(Vec2 local) const;
   Vec2 fromStage(Vec2 stage) const;
 
@@ -102,6 +104,8 @@ private:
   void notify(Event&, ChangingList<Listener>&);
   void runTimers(float seconds);
   TimerId addTimer(Timer);
+
+  static unsigned actNumber;  // changes when an act of a stage begins and when it ends
 
   float x_ = 0, y_ = 0, width_ = 0, height_ = 0;
   bool needsLayout_ = true;

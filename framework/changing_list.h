@@ -22,8 +22,14 @@ public:
     return items_;
   }
 
-  bool contains(const T* item) const {
-    return std::any_of(items_.begin(), items_.end(), [item](const auto& i) { return i.get() == item; });
+  std::shared_ptr<T> find(const T* item) const {  // none: not in the list
+    const auto i =
+        std::find_if(items_.begin(), items_.end(), [item](const auto& i) { return i.get() == item; });
+    return i == items_.end() ? nullptr : *i;
+  }
+
+  void remove(const T* item) {
+    if (find(item)) std::erase_if(change(), [item](const auto& i) { return i.get() == item; });
   }
 
   // Calls `call` for every item. One that is taken out meanwhile is skipped, one that is added waits for the
@@ -32,7 +38,7 @@ public:
     Walk walk(*this);
     for (size_t i = 0, count = items_.size(); i < count; ++i) {
       T* item = (walk.changed ? walk.before : items_)[i].get();
-      if (!walk.changed || contains(item)) call(*item);
+      if (!walk.changed || find(item)) call(*item);
     }
   }
 

@@ -27,7 +27,8 @@ private:
   int width_, height_, windowWidth_, windowHeight_;
   bool dirty_ = true;
   std::function<void()> drawCallback_;
-  std::unique_ptr<FrameBuffer> frame_;
+  std::unique_ptr<FrameBuffer> frame_;  // made when it is first needed, so a stage can act without OpenGL
+  std::shared_ptr<Shader> shader_;
 };
 
 // Acts in whole steps of 0.03 s.

@@ -54,8 +54,16 @@ private:
   friend class Actor;
   struct TouchFocus;  // a listener that took a press, and gets what follows
 
-  void takeTouch(Listener&, const Event&);
+  static void takeTouch(Actor&, ListenerPtr, const Event&);
+  static bool tell(const TouchFocus&, Event);  // true: handled
+  bool release(TouchFocus&, bool cancelled);
+  bool isOver(const Actor&) const;
   void updateHover();
+  bool movePointer(float x, float y);  // false: outside the picture, nothing moves
+  Event inputEvent(EventType) const;
+  bool fireAt(Actor*, Event&);  // none: the root
+  bool fireKey(EventType, int key, char character);
+  void drawOutlines(Actor&, float x, float y);
 
   Batch& batch_;
   ActorPtr root_;
