@@ -1,0 +1,15 @@
+// Hair and hats, painted for the standing person; the program moves them to the other frames.
+#pragma once
+#include "sandbox/data/art/people.h"
+
+namespace pavrek::sandbox {
+
+inline constexpr int hairStyles = 20;
+
+// The back layer lies behind the body, the front layer over it.
+Picture hair(bool male, bool left, int style, const Ramp&, bool front);
+
+enum class Hat { Straw, FeatheredCap, Headband, Hood, Bandana };
+Picture hat(Hat, bool male, bool left, const Ramp&);
+
+}  // namespace pavrek::sandbox

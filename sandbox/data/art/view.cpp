@@ -1,0 +1,118 @@
+#include "sandbox/data/art/view.h"
+
+#include <algorithm>
+#include <map>
+#include <tuple>
+
+#include "sandbox/data/art/buildings.h"
+#include "sandbox/data/art/ground.h"
+#include "sandbox/data/art/things.h"
+
+namespace pavrek::sandbox {
+namespace {
+
+Picture layerPicture(MapLayer layer, int graphic) {
+  switch (layer) {
+    case Ground:
+    case Top: {
+      Picture tile = tilePicture(graphic);
+      return tile.w > 250 ? tile.cut(0, 0, 64, tile.h) : tile;
+    }
+    case Objects: return thingPicture(graphic);
+    case DownWalls:
+    case RightWalls: {
+      Picture wall = wallPicture(graphic);
+      return wall.w > 120 ? wall.cut(0, 0, 32, wall.h) : wall;
+    }
+    case Roofs: return roofPicture(graphic);
+    case Shadows: return shadowPicture(graphic);
+    default: return overlayPicture(graphic);
+  }
+}
+
+enum Pass { GroundPass, ShadowPass, ThingPass, LastPass };
+
+struct Sprite {
+  Pass pass;
+  int row, column, order;
+  const Picture* picture;
+  int left, top;  // from the origin of the map, y downwards
+};
+
+// Left and top of a layer's picture, seen from the upper left corner of the tile's box.
+std::pair<int, int> offset(MapLayer layer, const Picture& p) {
+  const int bottom = 32 - p.h, middle = (64 - p.w) / 2;
+  switch (layer) {
+    case Shadows: return {-24, -12};
+    case Top: return {0, -32};
+    case Objects:
+    case Overlay1:
+    case Overlay2: return {middle - 2, bottom - 2};
+    case RightWalls: return {32, bottom};
+    case Roofs: return {0, bottom - 64};
+    default: return {0, bottom};
+  }
+}
+
+Colour darkened(Colour c) {
+  Colour result = 0xFF;
+  for (int shift : {16, 8, 0}) result = result << 8 | ((c >> shift & 0xFF) * 4 + (ink >> shift & 0xFF)) / 5;
+  return result;
+}
+
+}  // namespace
+
+Picture mapView(const MapPlan& plan, double centreX, double centreY, int width, int height,
+                const std::vector<Visitor>& visitors) {
+  // how the layers of one tile lie over each other; people stand between objects and walls
+  constexpr std::array<int, LayerCount> order{0, 2, 6, 4, 5, 7, 1, 0, 0};
+  constexpr int visitorOrder = 3;
+  std::map<std::pair<MapLayer, int>, Picture> pictures;
+  std::vector<Sprite> sprites;
+  const int left = int((centreX - centreY) * 32) + 32 - width / 2;
+  const int top = int((centreX + centreY) * 16) + 16 - height / 2;
+  const auto add = [&](Sprite s) {
+    s.left += (s.column - s.row) * 32 - left;
+    s.top += (s.column + s.row) * 16 - top;
+    if (s.left < width && s.top < height && s.left + s.picture->w > 0 && s.top + s.picture->h > 0)
+      sprites.push_back(s);
+  };
+  for (int l = 0; l < LayerCount; l++)
+    for (int y = 0; y < plan.height; y++)
+      for (int x = 0; x < plan.width; x++) {
+        const auto layer = MapLayer(l);
+        int graphic = plan.graphic(layer, x, y);
+        if (layer == Ground && !graphic) graphic = plan.fillTile;
+        if (!graphic) continue;
+        auto [found, isNew] = pictures.try_emplace({layer, graphic});
+        if (isNew) found->second = layerPicture(layer, graphic);
+        const auto [dx, dy] = offset(layer, found->second);
+        const Pass pass = layer == Ground     ? GroundPass
+                          : layer == Shadows  ? ShadowPass
+                          : layer == Overlay2 ? LastPass
+                                              : ThingPass;
+        add({pass, y, x, order[l], &found->second, dx, dy});
+      }
+  for (const Visitor& v : visitors)
+    add({ThingPass, v.y, v.x, visitorOrder, &v.picture, 32 - int(v.ground.x), 16 - int(v.ground.y)});
+  std::stable_sort(sprites.begin(), sprites.end(), [](const Sprite& a, const Sprite& b) {
+    const auto key = [](const Sprite& s) {
+      const bool rightWall = s.order == 5;  // they belong to the row behind
+      return std::tuple(s.pass, s.row - rightWall, s.column, s.order);
+    };
+    return key(a) < key(b);
+  });
+  Picture view(width, height, ink);
+  for (const Sprite& s : sprites) {
+    if (s.pass != ShadowPass) {
+      view.draw(*s.picture, s.left, s.top);
+      continue;
+    }
+    for (int y = 0; y < s.picture->h; y++)
+      for (int x = 0; x < s.picture->w; x++)
+        if (s.picture->has(x, y)) view.set(s.left + x, s.top + y, darkened(view.get(s.left + x, s.top + y)));
+  }
+  return view;
+}
+
+}  // namespace pavrek::sandbox

@@ -1,0 +1,19 @@
+// A look at a map, composed like the game does it.
+#pragma once
+#include <vector>
+
+#include "sandbox/data/art/shapes.h"
+#include "sandbox/data/world.h"
+
+namespace pavrek::sandbox {
+
+struct Visitor {  // somebody or something on a tile
+  Picture picture;
+  Point ground;  // the place in the picture that stands on the tile's centre
+  int x, y;
+};
+
+// The tile (x, y), which may lie between the tiles, is in the middle.
+Picture mapView(const MapPlan&, double x, double y, int width, int height, const std::vector<Visitor>& = {});
+
+}  // namespace pavrek::sandbox

@@ -1,0 +1,32 @@
+// Building blocks of the maps.
+#pragma once
+#include "sandbox/data/graphics.h"
+#include "sandbox/data/world.h"
+
+namespace pavrek::sandbox {
+
+MapPlan townMap();
+MapPlan fieldMap();
+MapPlan cellMap();
+MapPlan cellarMap();
+MapPlan innMap();
+
+// Terrain is drawn with letters, a row of text for a row of tiles: . grass, p path, w water, c cobble, s
+// sand, f planks, a slabs, r carpet, blank the fill tile.
+using Terrain = std::vector<std::string>;
+void fillArea(Terrain&, int x0, int y0, int x1, int y1, char);
+void layTerrain(MapPlan&, const Terrain&);
+
+void put(MapPlan&, int thing, int x, int y, protocol::TileSpec = protocol::TileSpec::WALL,
+         int shadow = shadows::Small);
+void putTree(MapPlan&, int thing, int x, int y);
+
+// A house of `length` x 4 tiles with its door in the front wall; all of its tiles are walls but that of the
+// door.
+void buildHouse(MapPlan&, int x0, int y0, int length, int doorX);
+void openDoor(MapPlan&, MapPlan::Warp);
+
+// A room seen from the front: its back walls stand on the row above it and on the column to its left.
+void buildRoom(MapPlan&, int x0, int y0, int x1, int y1, bool stone);
+
+}  // namespace pavrek::sandbox

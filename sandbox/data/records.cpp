@@ -1,0 +1,198 @@
+#include "sandbox/data/records.h"
+
+namespace pavrek::sandbox {
+
+using namespace protocol;
+
+namespace {
+
+constexpr int firstToken = 40, tokens = 57;  // one kind more than the bag has cells
+
+std::vector<ItemRecord> makeItems() {
+  using enum ItemType;
+  using enum ItemSize;
+  std::vector<ItemRecord> items{
+      {.name = "Gold", .type = CURRENCY},
+      {.name = "Red Potion", .type = HEAL, .weight = 1, .hp = 20},
+      {.name = "Blue Potion", .type = HEAL, .weight = 1, .tp = 20},
+      {.name = "Soup", .type = HEAL, .weight = 1},
+      {.name = "Homeward Scroll", .type = TELEPORT, .weight = 1},
+      {.name = "Book of Deeds", .type = EXP_REWARD, .size = SIZE1X2, .weight = 2, .parameter = 500},
+      {.name = "Brass Key", .type = KEY, .weight = 1, .parameter = 2},
+      {.name = "Iron Key", .type = KEY, .weight = 1, .parameter = 3},
+      {.name = "Short Sword", .type = WEAPON, .size = SIZE1X3, .weight = 5, .parameter = 1},
+      {.name = "Hunting Bow",
+       .type = WEAPON,
+       .size = SIZE1X3,
+       .weight = 4,
+       .subtype = ItemSubtype::RANGED,
+       .parameter = 42},
+      {.name = "Arrows",
+       .type = SHIELD,
+       .size = SIZE1X2,
+       .weight = 1,
+       .subtype = ItemSubtype::ARROWS,
+       .parameter = 11},
+      {.name = "Round Shield", .type = SHIELD, .size = SIZE2X2, .weight = 6, .parameter = 1},
+      {.name = "Harp", .type = WEAPON, .size = SIZE2X2, .weight = 4, .parameter = 49},
+      {.name = "Guitar", .type = WEAPON, .size = SIZE1X3, .weight = 4, .parameter = 50},
+      {.name = "Wool Tunic",
+       .type = ARMOR,
+       .size = SIZE2X2,
+       .weight = 4,
+       .parameter = 1,
+       .gender = Gender::MALE},
+      {.name = "Linen Dress", .type = ARMOR, .size = SIZE2X2, .weight = 4, .parameter = 1},
+      {.name = "Straw Hat", .type = HAT, .weight = 1, .parameter = 1},
+      {.name = "Work Boots", .type = BOOTS, .size = SIZE2X2, .weight = 2, .parameter = 1},
+      {.name = "Mittens", .type = GLOVES, .weight = 1},
+      {.name = "Lucky Charm", .type = ACCESSORY, .weight = 1, .special = ItemSpecial::RARE},
+      {.name = "Rope Belt", .type = BELT, .size = SIZE2X1, .weight = 1},
+      {.name = "Bead Necklace", .type = NECKLACE, .weight = 1, .special = ItemSpecial::LEGENDARY},
+      {.name = "Silver Ring", .type = RING, .weight = 1},
+      {.name = "Copper Armlet", .type = ARMLET, .weight = 1},
+      {.name = "Leather Bracer", .type = BRACER, .weight = 1, .special = ItemSpecial::UNIQUE},
+      {.name = "Dark Ale", .type = ALCOHOL, .size = SIZE1X2, .weight = 2, .parameter = 1},
+      {.name = "Spark Flask", .type = EFFECT_POTION, .weight = 1, .parameter = 4},
+      {.name = "Green Dye", .type = HAIR_DYE, .weight = 1, .parameter = 1},
+      {.name = "Cleansing Salt", .type = CURE_CURSE, .weight = 1},
+      {.name = "Gloomy Hat", .type = HAT, .weight = 1, .special = ItemSpecial::CURSED, .parameter = 17},
+      {.name = "Oak Plank", .size = SIZE1X4, .weight = 2},
+      {.name = "Iron Bar", .size = SIZE2X1, .weight = 3},
+      {.name = "Heirloom Locket", .weight = 1, .special = ItemSpecial::LORE},
+      {.name = "Canvas Roll", .size = SIZE2X4, .weight = 3},
+      {.name = "Pebble"},
+      {.name = "Anvil", .size = SIZE2X2, .weight = 200},  // nobody can carry it
+      {.name = "Master Blade",
+       .type = WEAPON,
+       .size = SIZE1X3,
+       .weight = 5,
+       .parameter = 3,
+       .levelRequired = 50,
+       .minDamage = 20,
+       .maxDamage = 40},
+      {.name = "Scholar Robe",
+       .type = ARMOR,
+       .size = SIZE2X2,
+       .weight = 2,
+       .parameter = 2,
+       .gender = Gender::MALE,
+       .classRequired = 2},
+      {.name = "Great Hammer",
+       .type = WEAPON,
+       .size = SIZE2X3,
+       .weight = 9,
+       .parameter = 36,
+       .strRequired = 40,
+       .conRequired = 20,
+       .minDamage = 12,
+       .maxDamage = 30},
+  };
+  for (int i = 1; i <= tokens; i++) items.push_back({.name = "Token " + std::to_string(i)});
+  const std::vector<ItemRecord> more{
+      {.name = "apple", .type = HEAL, .weight = 1, .hp = 5},  // a small first letter, for sorting
+      {.name = "Gold Ring", .type = RING, .weight = 1},
+      {.name = "Silver Armlet", .type = ARMLET, .weight = 1},
+      {.name = "Iron Bracer", .type = BRACER, .weight = 1},
+      {.name = "Feather Wings",
+       .type = SHIELD,
+       .size = SIZE2X2,
+       .weight = 2,
+       .subtype = ItemSubtype::WINGS,
+       .parameter = 10},
+      {.name = "Plate Mail",
+       .type = ARMOR,
+       .size = SIZE2X4,
+       .weight = 15,
+       .parameter = 3,
+       .gender = Gender::MALE,
+       .levelRequired = 5,
+       .armor = 15},
+      {.name = "Plate Dress",
+       .type = ARMOR,
+       .size = SIZE2X4,
+       .weight = 15,
+       .parameter = 3,
+       .levelRequired = 5,
+       .armor = 15},
+      {.name = "Wedding Suit",
+       .type = ARMOR,
+       .size = SIZE2X3,
+       .weight = 3,
+       .parameter = 4,
+       .gender = Gender::MALE},
+      {.name = "Wedding Gown", .type = ARMOR, .size = SIZE2X3, .weight = 3, .parameter = 4},
+      {.name = "Toolbox", .size = SIZE2X1, .weight = 3},
+  };
+  items.insert(items.end(), more.begin(), more.end());
+  return items;
+}
+
+std::vector<SpellRecord> makeSpells() {
+  using enum SkillType;
+  using enum SkillTargetRestrict;
+  using enum SkillTargetType;
+  std::vector<SpellRecord> spells{
+      {"Mend Self", "Be well", 1, 10, 5, 2, HEAL, FRIENDLY, SELF},
+      {"Mend Other", "Be well", 2, 10, 5, 2, HEAL, FRIENDLY, NORMAL},
+      {"Mend Group", "Be well, all of you", 3, 18, 10, 3, HEAL, FRIENDLY, GROUP},
+      {"Ember", "Burn", 4, 1, 4, 1, ATTACK, SkillTargetRestrict::NPC, NORMAL},
+      {"Quick Spark", "Spark", 5, 11, 1, 0, ATTACK, OPPONENT, NORMAL},
+      {"Ballad", "", 6, 2, 0, 0, BARD, SkillTargetRestrict::NPC, NORMAL},
+      {"Grand Storm", "Storm, come down", 7, 19, 60000, 5, ATTACK, SkillTargetRestrict::NPC, NORMAL},
+  };
+  for (int i = 1; i <= 34; i++) {  // they fill the skill bar; one has no icon, one name is highlighted
+    const int icon = i < 8 ? i + 7 : i == 8 ? 0 : (i - 9) % 14 + 1;
+    spells.push_back({(i == 9 ? "*Lesson " : "Lesson ") + std::to_string(i), "Lesson", icon, i, 1, 1});
+  }
+  return spells;
+}
+
+}  // namespace
+
+const std::vector<ItemRecord>& itemRecords() {
+  static const std::vector<ItemRecord> items = makeItems();
+  return items;
+}
+
+const std::vector<NpcRecord>& npcRecords() {
+  using enum NpcType;
+  static const std::vector<NpcRecord> npcs{
+      {"Villager", 23, FRIENDLY},
+      {"Hen", 1, PASSIVE, 8, 1, 1, 4},
+      {"Wolf", 130, AGGRESSIVE, 30, 2, 5, 25},
+      {"Merchant", 24, SHOP},
+      {"Innkeeper", 32, INN},
+      {"Banker", 33, BANK},
+      {"Barber", 34, BARBER},
+      {"Guild Clerk", 53, GUILD},
+      {"Priest", 82, PRIEST},
+      {"Notary", 83, LAWYER},
+      {"Teacher", 84, TRAINER},
+      {"Old Sailor", 116, QUEST},
+      {"Slime", 26, AGGRESSIVE, 15, 1, 3, 12},
+      {"Stone Golem", 22, AGGRESSIVE, 120, 6, 12, 90},
+      {"Ghost", 85, AGGRESSIVE, 60, 4, 8, 60},
+      {"Old Oak", 107, AGGRESSIVE, 400, 10, 25, 400},
+      {"Scarecrow", 135, PASSIVE, 40, 2, 4, 30},
+      {"Ferryman", 28, INN},
+  };
+  return npcs;
+}
+
+const std::vector<SpellRecord>& spellRecords() {
+  static const std::vector<SpellRecord> spells = makeSpells();
+  return spells;
+}
+
+const std::vector<std::string>& classNames() {
+  static const std::vector<std::string> names{"Wanderer", "Scholar", "Smith"};
+  return names;
+}
+
+int itemGraphic(int id) {
+  if (id < firstToken) return id;
+  return id < firstToken + tokens ? firstToken : id - tokens + 1;
+}
+
+}  // namespace pavrek::sandbox

@@ -1,0 +1,49 @@
+// Records of the item, NPC, spell and class tables. The place in its list is a record's id, counted from 1.
+#pragma once
+#include <string>
+#include <vector>
+
+#include "protocol/files/item_table.h"
+#include "protocol/files/npc_table.h"
+#include "protocol/files/spell_table.h"
+
+namespace pavrek::sandbox {
+
+struct ItemRecord {
+  std::string name;
+  protocol::ItemType type = protocol::ItemType::GENERAL;
+  protocol::ItemSize size = protocol::ItemSize::SIZE1X1;
+  int weight = 0;
+  protocol::ItemSubtype subtype = protocol::ItemSubtype::NONE;
+  protocol::ItemSpecial special = protocol::ItemSpecial::NORMAL;
+  int hp = 0, tp = 0;
+  int parameter = 0;  // of wearables: their graphic on the body, 0 for what does not show
+  protocol::Gender gender = protocol::Gender::FEMALE;
+  int levelRequired = 0, classRequired = 0, strRequired = 0, conRequired = 0;
+  int minDamage = 0, maxDamage = 0, armor = 0;
+};
+
+struct NpcRecord {
+  std::string name;
+  int graphic = 0;
+  protocol::NpcType type = protocol::NpcType::FRIENDLY;
+  int hp = 0, minDamage = 0, maxDamage = 0, experience = 0;
+};
+
+struct SpellRecord {
+  std::string name, castText;
+  int icon = 0, effect = 0, tpCost = 0;
+  int castTime = 0;  // in units of 480 milliseconds
+  protocol::SkillType type = protocol::SkillType::HEAL;
+  protocol::SkillTargetRestrict restrict = protocol::SkillTargetRestrict::FRIENDLY;
+  protocol::SkillTargetType target = protocol::SkillTargetType::SELF;
+};
+
+const std::vector<ItemRecord>& itemRecords();
+const std::vector<NpcRecord>& npcRecords();
+const std::vector<SpellRecord>& spellRecords();
+const std::vector<std::string>& classNames();
+
+int itemGraphic(int id);  // all tokens share one picture
+
+}  // namespace pavrek::sandbox

@@ -1,0 +1,161 @@
+#include <algorithm>
+#include <utility>
+
+#include "sandbox/data/art/noise.h"
+#include "sandbox/data/map_tools.h"
+
+namespace pavrek::sandbox {
+namespace {
+
+using protocol::TileSpec;
+using namespace things;
+
+Terrain townTerrain() {
+  Terrain t(40, std::string(40, '.'));
+  fillArea(t, 1, 20, 38, 21, 'p');
+  fillArea(t, 20, 14, 21, 37, 'p');
+  fillArea(t, 16, 16, 25, 25, 'c');
+  fillArea(t, 19, 14, 20, 16, 'p');
+  fillArea(t, 28, 10, 34, 15, 'w');
+  fillArea(t, 30, 9, 33, 16, 'w');
+  fillArea(t, 27, 12, 35, 13, 'w');
+  fillArea(t, 29, 17, 33, 17, 's');
+  fillArea(t, 28, 28, 34, 34, 's');
+  fillArea(t, 22, 30, 28, 30, 'p');
+  fillArea(t, 7, 31, 20, 31, 'p');
+  return t;
+}
+
+// The forest around the town; its outermost ring cannot be entered.
+void plantForest(MapPlan& m, const Terrain& terrain) {
+  for (int y = 0; y < m.height; y++)
+    for (int x = 0; x < m.width; x++) {
+      const int depth = std::min({x, m.width - 1 - x, y, m.height - 1 - y});
+      if (depth == 0) m.spec(x, y) = TileSpec::EDGE;
+      const bool road = y == 20 || y == 21 || ((x == 20 || x == 21) && y > 20);
+      if (road || terrain[y][x] != '.' || (depth == 0 && scatter(x, y, 5) % 4 == 0)) continue;
+      if (depth >= 4 || (depth >= 2 && scatter(x, y, 6) % 3)) continue;
+      const int kind = scatter(x, y, 7) % 9;
+      putTree(m, kind < 4 ? Oak : kind < 6 ? Oak2 : kind < 8 ? Pine : AutumnTree, x, y);
+      if (depth == 0) m.spec(x, y) = TileSpec::EDGE;
+    }
+}
+
+void buildHouses(MapPlan& m) {
+  buildHouse(m, 17, 10, 6, 19);  // the inn
+  openDoor(m, {19, 13, 5, 6, 10, 0, 1});
+  m.graphic(Overlay1, 21, 13) = overlays::ShopSign;
+  buildHouse(m, 8, 15, 5, 10);  // over the cellar
+  openDoor(m, {10, 18, 4, 3, 9, 0, 1});
+  m.graphic(Overlay1, 9, 18) = overlays::Ivy;
+  buildHouse(m, 8, 24, 5, 10);  // locked, with a second way into the cellar in its side wall
+  m.graphic(RightWalls, 12, 26) = walls::RightDoor;
+  openDoor(m, {12, 26, 4, 8, 9, 0, 2});
+  buildHouse(m, 29, 21, 5, 31);  // a closed shop; its stall stands outside
+}
+
+void furnishSquare(MapPlan& m) {
+  put(m, Well, 18, 18);
+  put(m, Board, 23, 17, TileSpec::BOARD1);
+  put(m, Board, 25, 19, TileSpec::BOARD2);
+  put(m, Jukebox, 16, 17, TileSpec::JUKEBOX);
+  put(m, Vault, 16, 22, TileSpec::BANK_VAULT);
+  put(m, Statue, 23, 23);
+  for (auto [x, y] : {std::pair{16, 25}, {25, 25}, {16, 20}, {22, 15}}) put(m, Lamp, x, y);
+  put(m, ChairDown, 17, 22, TileSpec::CHAIR_DOWN, 0);
+  put(m, ChairLeft, 18, 22, TileSpec::CHAIR_LEFT, 0);
+  put(m, ChairRight, 17, 24, TileSpec::CHAIR_RIGHT, 0);
+  put(m, ChairUp, 18, 24, TileSpec::CHAIR_UP, 0);
+  put(m, Stool, 19, 23, TileSpec::CHAIR_ALL, 0);
+  put(m, Stool, 20, 24, TileSpec::CHAIR_DOWN_RIGHT, 0);
+  put(m, Stool, 21, 24, TileSpec::CHAIR_UP_LEFT, 0);
+  m.graphic(Overlay2, 20, 17) = overlays::Garland;
+  put(m, Sign, 22, 19);
+}
+
+void furnishStreets(MapPlan& m) {
+  put(m, Counter, 27, 26);
+  m.graphic(Top, 27, 26) = tiles::Awning;
+  for (auto [x, y] : {std::pair{28, 25}, {23, 12}}) put(m, Barrel, x, y);
+  for (auto [x, y] : {std::pair{28, 26}, {23, 11}}) put(m, Crate, x, y);
+  for (auto [x, y] : {std::pair{14, 23}, {14, 25}, {35, 17}}) put(m, Chest, x, y, TileSpec::CHEST);
+  m.chests = {{14, 23, 0, 2, 5}, {14, 25, 3, 98, 1}, {35, 17, 9, 1, 1000}};  // there is no key number 9
+  for (auto [x, y] : {std::pair{36, 19}, {3, 19}, {26, 31}}) put(m, Sign, x, y);
+  m.signs = {{22, 19, "Willowmere", "Inn to the north, pond to the east, arena to the south."},
+             {36, 19, "The Old Field", "Players may attack each other there."},
+             {3, 19, "For heroes", "Come back at level 50."},
+             {26, 31, "", "Arena"},
+             {18, 18, "Well", "The water is fresh and cold."}};
+  put(m, Anvil, 14, 20);
+  put(m, Altar, 14, 30);
+  for (int x : {12, 14, 16}) put(m, Grave, x, 33);
+  put(m, Spikes, 23, 28, TileSpec::SPIKES, 0);
+  put(m, Spikes, 24, 28, TileSpec::TIMED_SPIKES, 0);
+  put(m, Spikes, 25, 28, TileSpec::HIDDEN_SPIKES, 0);
+  m.spec(15, 31) = TileSpec::NPC_BOUNDARY;
+}
+
+void layPond(MapPlan& m) {
+  for (auto [x, y] : {std::pair{27, 11}, {36, 13}, {29, 9}, {34, 16}, {28, 16}})
+    put(m, Reeds, x, y, TileSpec::WALL, 0);
+  m.spec(31, 12) = TileSpec::AMBIENT_SOURCE;
+  m.spec(31, 17) = TileSpec::JUMP;
+}
+
+// A fenced court of sand with two gates; a round starts with whoever stands on its inner 5 x 5 tiles.
+void buildArena(MapPlan& m) {
+  for (int k = 28; k <= 34; k++) {
+    m.graphic(DownWalls, k, 27) = walls::DownFence;
+    m.graphic(RightWalls, 34, k) = walls::RightFence;
+    m.spec(k, 27) = m.spec(35, k) = TileSpec::WALL;
+    if (k != 31) {
+      m.graphic(DownWalls, k, 34) = walls::DownFence;
+      m.spec(k, 35) = TileSpec::WALL;
+    }
+    if (k != 30) {
+      m.graphic(RightWalls, 27, k) = walls::RightFence;
+      m.spec(27, k) = TileSpec::WALL;
+    }
+  }
+  for (int y = 29; y <= 33; y++)
+    for (int x = 29; x <= 33; x++) m.spec(x, y) = TileSpec::ARENA;
+}
+
+void plantGardens(MapPlan& m) {
+  put(m, Bush, 6, 22, TileSpec::FAKE_WALL, 0);
+  for (auto [x, y] : {std::pair{15, 15}, {26, 15}, {13, 28}, {24, 27}, {6, 13}, {26, 9}, {24, 8}, {15, 9}})
+    put(m, Bush, x, y, TileSpec::WALL, 0);
+  for (auto [x, y] :
+       {std::pair{14, 14}, {24, 14}, {7, 20}, {18, 28}, {30, 19}, {23, 33}, {10, 34}, {33, 25}, {17, 14}})
+    if (m.spec(x, y) == openTile && !m.graphic(Objects, x, y)) m.graphic(Objects, x, y) = Flowers;
+  for (auto [x, y] :
+       {std::pair{5, 8}, {11, 7}, {14, 5}, {26, 5}, {34, 6}, {5, 34}, {17, 36}, {25, 35}, {36, 24}, {4, 28}})
+    putTree(m, scatter(x, y) % 3 ? Oak : AutumnTree, x, y);
+}
+
+}  // namespace
+
+MapPlan townMap() {
+  MapPlan m(1, "Willowmere", 40, 40, tiles::Grass1);
+  m.music = 2;
+  m.ambientSound = 64;
+  const Terrain terrain = townTerrain();
+  layTerrain(m, terrain);
+  plantForest(m, terrain);
+  buildHouses(m);
+  furnishSquare(m);
+  furnishStreets(m);
+  layPond(m);
+  buildArena(m);
+  plantGardens(m);
+  for (int y : {20, 21}) {
+    m.warps.push_back({38, y, 2, 2, 28 + y - 20});
+    m.warps.push_back({1, y, 2, 2, 4, 50});
+  }
+  m.npcs = {{18, 32, 17}, {1, 21, 27, true}, {2, 25, 29, true}, {3, 18, 35, true}, {4, 27, 27},
+            {5, 20, 15},  {6, 17, 21},       {7, 24, 21},       {8, 20, 18},       {9, 14, 31},
+            {10, 24, 25}, {11, 15, 19},      {12, 30, 17},      {2, 25, 32, true}};
+  return m;
+}
+
+}  // namespace pavrek::sandbox
