@@ -35,7 +35,10 @@ protected:
 
 private:
   friend class RadioGroup;
+  struct Press;
   void change(bool checked, bool tell);
+  bool set(bool checked, bool tell);  // false: a listener took it back
+  Vec2 pictureSize() const;
   const DrawablePtr& picture() const;
 
   ButtonStyle style_;
@@ -73,6 +76,9 @@ public:
   Button* checked() const;
 
 private:
+  friend class Button;
+  void choose(Button& button, bool tell);
+
   std::vector<std::weak_ptr<Button>> buttons_;
 };
 

@@ -38,6 +38,8 @@ int fromGlfw(int key) {
                                                     {GLFW_KEY_PAGE_DOWN, Key::PageDown},
                                                     {GLFW_KEY_ESCAPE, Key::Escape},
                                                     {GLFW_KEY_DELETE, Key::Delete},
+                                                    {GLFW_KEY_LEFT_SUPER, Key::LeftCommand},
+                                                    {GLFW_KEY_RIGHT_SUPER, Key::RightCommand},
                                                     {GLFW_KEY_PRINT_SCREEN, Key::PrintScreen},
                                                     {GLFW_KEY_END, Key::End},
                                                     {GLFW_KEY_LEFT_CONTROL, Key::LeftControl},

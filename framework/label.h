@@ -2,6 +2,7 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -29,6 +30,9 @@ public:
   void draw(Batch& batch, float x, float y, float parentAlpha) override;
 
 private:
+  void change(const std::function<void()>& set);
+  float blockWidth();
+
   std::string text_;
   LabelStyle style_;
   bool wrap_ = false;

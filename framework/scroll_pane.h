@@ -27,6 +27,7 @@ protected:
   void childRemoved(Actor& child) override;
 
 private:
+  struct Wheel;
   void scrollTo(float pixels);
 
   ActorPtr content_;

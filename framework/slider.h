@@ -27,14 +27,15 @@ public:
   void draw(Batch& batch, float x, float y, float parentAlpha) override;
 
 private:
-  friend struct SliderInput;
+  struct Press;
   bool change(float value, bool tell);
-  void moveKnobTo(float x, float y);
+  void moveKnob(float x, float y);  // its middle, as far as it goes
+  Vec2 knobSize() const;
 
   float min_, max_, step_, value_;
   bool vertical_;
   SliderStyle style_;
-  ListenerPtr input_;
+  ListenerPtr press_;
 };
 
 }  // namespace pavrek

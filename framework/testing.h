@@ -39,7 +39,8 @@ public:
 
   void step(int steps = 1);  // each: clock + 0.03 s, assets finished, one frame
   // Steps until it holds, for at most so many seconds of real time.
-  bool until(const std::function<bool()>& condition, float seconds = 5);
+  bool until(const std::function<bool()>& condition, float seconds = 5,
+             std::source_location asked = std::source_location::current());
 
   Actor& find(const ActorPath& path);  // visible ones; two matches are an error
   bool shows(const ActorPath& path);
@@ -56,9 +57,16 @@ public:
   void shot(const std::string& pngFile);  // the 640 x 480 picture
 
 private:
+  using Line = std::source_location;
+  Stage& stage(const Line& asked = Line::current());
+  void moveTo(float x, float y, const Line& asked = Line::current());
+  void moveTo(const ActorPath& path);  // fails when something else lies there
+  void press(int button);
+
   Application& application_;
   TestClock& clock_;
   AssetWorker& assets_;
+  bool strictBefore_;
 };
 
 }  // namespace pavrek

@@ -1,8 +1,10 @@
 // Text that the player writes: one line or several, with selection and clipboard.
 #pragma once
 
+#include <cstdint>
 #include <functional>
 #include <string>
+#include <vector>
 
 #include "framework/actor.h"
 #include "framework/event.h"
@@ -22,8 +24,8 @@ public:
   void select(int from, int to);      // the cursor stands at to
   void setMaxLength(int characters);  // 0: no limit
   void setFilter(std::function<bool(char)> accepts);
-  void setMask(char mask);  // shown instead of every character; 0: none
-  void setMinRows(int rows);
+  void setMask(char mask);    // shown instead of every character; 0: none
+  void setMinRows(int rows);  // of a field of several lines
   bool isDisabled() const { return disabled_; }
   void setDisabled(bool disabled);
   Callback<void(char)> typed;  // after each edit by the player; enter: line feed
@@ -37,13 +39,53 @@ protected:
   void focusChanged(bool hasKeyboardFocus) override;
 
 private:
+  struct Hands;  // what the player does with keys and mouse
+  struct Place {
+    int line = 0;
+    float x = 0;  // from the beginning of the line
+  };
+
+  // Editing
+  int room(int kept) const;  // for so many more characters
+  std::string accepted(const std::string& offered, int room, bool byPlayer) const;
+  void change(std::string text, int cursor, bool tell);
+  void textChanged();
+  void edit(const std::string& replacement, char key);  // the selection becomes this
+  bool insert(const std::string& offered, char key);    // false: nothing of it is accepted
+
+  // Keys
+  ListenerPtr newHands();
+  bool pressKey(int key);
+  void moveCursor(int position, bool selecting);
+  int target(int key, bool byWord, bool selecting) const;
+  int wordEnd(int direction) const;
+  void useClipboard(int key);
+  void focusNeighbour(bool backwards);
+
+  // View
+  Sides insets() const { return style_.background ? style_.background->insets : Sides{}; }
+  const std::vector<TextLine>& lines() const;
+  Place place(int position) const;
+  int positionIn(int line, float x) const;
+  int positionAt(float x, float y) const;
+  float textTop() const;  // the upper edge of the first line, from the field's lower edge
+  void keepCursorVisible();
+  void drawSelection(Batch& batch, float x, float y, const TextLine& line);
+
   std::string text_;
   TextFieldStyle style_;
   bool multiLine_, disabled_ = false;
+  bool telling_ = false;         // listeners are being told of a change
   int cursor_ = 0, anchor_ = 0;  // the selection lies between them
+  int64_t cursorMoved_ = 0;      // frame clock; the cursor blinks from then on
   int maxLength_ = 0, minRows_ = 1;
   char mask_ = 0;
   std::function<bool(char)> accepts_;
+
+  Vec2 scrolled_;  // what is hidden on the left and above
+  mutable std::vector<TextLine> lines_;
+  mutable float linesWidth_ = -1;  // the width they were wrapped at; below 0: to be made anew
+  size_t reportedLines_ = 0;       // so many the parents have been told of
 };
 
 }  // namespace pavrek
