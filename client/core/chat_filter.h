@@ -1,0 +1,29 @@
+// Hides words of a list in what is said.
+#pragma once
+#include <map>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace pavrek {
+
+enum class ChatFilterMode { DISABLED, NORMAL, EXCLUSIVE };
+
+class ChatFilter {
+public:
+  ChatFilterMode mode = ChatFilterMode::DISABLED;
+  void loadWords(const std::vector<std::string>& words);  // in any case
+  // Normal: the words masked with '*'. Exclusive: none for a line with one of them.
+  std::optional<std::string> apply(std::string_view line) const;
+
+private:
+  struct Node {
+    std::map<char, Node> next;
+    bool endsWord = false;
+  };
+  size_t wordAt(std::string_view text) const;  // length of the longest word at its beginning, or 0
+  Node root;
+};
+
+}  // namespace pavrek

@@ -1,0 +1,45 @@
+// The player's options and where the server is: application.properties.
+#pragma once
+#include <string>
+
+#include "framework/files.h"
+#include "framework/listeners.h"
+#include "protocol/packets/records.h"
+
+namespace pavrek {
+
+class DataFileResolver;
+enum class ChatFilterMode;
+enum class Language;
+
+enum class Setting { SOUND, BALLOONS, MUSIC, CHAT_FILTER, LANGUAGE, WHISPERS, INTERACTIONS };
+
+struct SettingsListener {
+  virtual ~SettingsListener() = default;
+  virtual void settingChanged(Setting) = 0;
+};
+
+class Settings {
+public:
+  explicit Settings(const DataFileResolver&);
+  void save() const;  // a change stays in memory until then
+
+  int get(Setting) const;  // the position of the choice; off and on are 0 and 1
+  void set(Setting, int choice);
+  bool isOn(Setting setting) const { return get(setting) != 0; }
+  Language language() const { return static_cast<Language>(get(Setting::LANGUAGE)); }
+  ChatFilterMode chatFilter() const { return static_cast<ChatFilterMode>(get(Setting::CHAT_FILTER)); }
+
+  // Changed in the file only.
+  std::string host() const;
+  int port() const;
+  Version version() const;
+
+  ListenerRegistry<SettingsListener> listeners;  // a new listener is told all settings at once
+
+private:
+  const DataFileResolver& files;
+  PropertiesStore store;
+};
+
+}  // namespace pavrek

@@ -1,0 +1,90 @@
+// The road to the game server: packets out, packets in to their handlers, and what belongs to one connection.
+// Everything here runs on the render thread and nothing waits.
+#pragma once
+#include <functional>
+#include <memory>
+#include <stdexcept>
+#include <string>
+#include <unordered_map>
+#include <vector>
+
+#include "client/core/chat_filter.h"
+#include "client/core/machine_identifier.h"
+#include "client/net/connection.h"
+#include "framework/tasks.h"
+#include "protocol/data/packet_sequencer.h"
+#include "protocol/data/stream_codec.h"
+
+namespace pavrek {
+
+class DataFileResolver;
+class Settings;
+struct SessionState;
+
+class ClientSession {
+public:
+  ClientSession(const DataFileResolver&, Settings&);
+  ~ClientSession();
+  ClientSession(const ClientSession&) = delete;
+  ClientSession& operator=(const ClientSession&) = delete;
+
+  const DataFileResolver& files;
+  Settings& settings;
+  const MachineIdentifier machine;
+  ChatFilter chatFilter;
+  TaskList tasks;  // emptied by every disconnect
+
+  // There is always one; each connection begins with a new one. Ask anew each time.
+  SessionState& state() const { return *current; }
+
+  // True: wait for ConnectedPacket or ConnectFailedPacket. False: there is a connection already.
+  bool connect();
+  // Saves the settings and, in the game, what the player arranged. With reportLoss the handlers of a lost
+  // connection run in the next frame.
+  void disconnect(bool reportLoss = false);
+  bool isConnected() const;
+
+  // One handler for each packet that the server sends, and for the events of the connection.
+  template <class Packet> void on(std::function<void(const Packet&)> handler);
+  // Dropped when there is no connection, and with a line in the log when it cannot be written.
+  template <class Packet> void send(const Packet& packet) {
+    send(keyOf<Packet>, [&](DataWriter& writer) { write(writer, packet); });
+  }
+  void setSequenceStart(int start) { sequencer.start = start; }  // from the next packet on
+  void setMultiples(int encode, int decode) { codec = {encode, decode}; }
+
+  void everyFrame(std::function<void()> step);  // after the packets, also after a disconnect
+  void update();                                // once a frame: packets, steps, tasks
+
+private:
+  struct Handler {
+    std::string name;
+    std::function<void(DataReader&)> call;
+  };
+  void send(int key, const std::function<void(DataWriter&)>& writeFields);
+  void receive(Connection::Arrival&);
+  void handle(int key, std::span<const std::uint8_t> fields);
+
+  std::unordered_map<int, Handler> handlers;
+  std::vector<std::function<void()>> steps;
+  std::unique_ptr<Connection> connection;
+  PacketSequencer sequencer;
+  StreamCodec codec;
+  std::shared_ptr<SessionState> current;
+  std::vector<std::shared_ptr<SessionState>> replaced;  // may still be in use until the frame ends
+  bool lossToReport = false;
+};
+
+template <class Packet> void ClientSession::on(std::function<void(const Packet&)> handler) {
+  const auto call = [handler = std::move(handler)](DataReader& reader) {
+    Packet packet;
+    read(reader, packet);
+    if (reader.damaged) throw SerializationError("Damaged packet.");
+    handler(packet);
+  };
+  if (!handlers.emplace(keyOf<Packet>, Handler{packetName(keyOf<Packet>), call}).second) {
+    throw std::invalid_argument("Second handler for " + packetName(keyOf<Packet>));
+  }
+}
+
+}  // namespace pavrek

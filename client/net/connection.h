@@ -1,0 +1,57 @@
+// One connection with the game server. A thread connects and cuts what arrives into frames, another one
+// writes; both only move bytes.
+#pragma once
+#include <atomic>
+#include <optional>
+#include <string>
+#include <thread>
+
+#include "framework/blocking_queue.h"
+#include "framework/net.h"
+#include "protocol/packets/declare.h"
+
+namespace pavrek {
+
+// They arrive among the packets: one of the first two, then perhaps the third.
+struct ConnectedPacket {
+  Event<1> wire;
+};
+struct ConnectFailedPacket {
+  Event<2> wire;
+};
+struct ConnectionLostPacket {
+  Event<3> wire;
+};
+
+enum class ConnectionState { CONNECTING, CONNECTED, DISCONNECTED };
+
+class Connection {
+public:
+  struct Arrival {
+    int event = 0;    // the key of one of the packets above, or 0
+    Bytes body = {};  // as it came
+  };
+
+  Connection(std::string host, int port);  // connects meanwhile
+  ~Connection();                           // closes, and waits for both threads
+  Connection(const Connection&) = delete;
+  Connection& operator=(const Connection&) = delete;
+
+  ConnectionState state() const { return current; }
+  std::optional<Arrival> poll() { return incoming.poll(); }    // never waits
+  void send(Bytes frame) { outgoing.push(std::move(frame)); }  // never waits
+  void close();                                                // nothing arrives afterwards
+
+private:
+  void read(const std::string& host, int port);
+  void write();
+
+  Socket socket;
+  std::atomic<ConnectionState> current = ConnectionState::CONNECTING;
+  std::atomic<bool> closed = false;
+  BlockingQueue<Arrival> incoming;  // full: the reader waits, and so does the server
+  BlockingQueue<Bytes> outgoing;
+  std::jthread reader;
+};
+
+}  // namespace pavrek
