@@ -4,9 +4,9 @@
 #include <functional>
 #include <memory>
 #include <utility>
-#include <vector>
 
 #include "framework/base.h"
+#include "framework/changing_list.h"
 
 namespace pavrek {
 
@@ -34,13 +34,12 @@ public:
   explicit ListenerRegistry(std::function<void(L&)> onRegister = {}) : onRegister(std::move(onRegister)) {}
 
   [[nodiscard]] Subscription subscribe(L& listener) {  // already there: an empty subscription
-    if (std::ranges::any_of(*entries, [&](const auto& entry) { return entry->listener == &listener; }))
-      return {};
-    auto entry = std::make_shared<Entry>(&listener);
-    entries->push_back(entry);
-    Subscription subscription([entry, all = std::weak_ptr(entries)] {
-      entry->listener = nullptr;
-      if (const auto list = all.lock()) std::erase(*list, entry);
+    const auto isListener = [&](const auto& entry) { return *entry == &listener; };
+    if (std::ranges::any_of(entries->items(), isListener)) return {};
+    const auto entry = std::make_shared<L*>(&listener);
+    entries->change().push_back(entry);
+    Subscription subscription([entry, weak = std::weak_ptr(entries)] {
+      if (const auto list = weak.lock()) std::erase(list->change(), entry);
     });
     if (onRegister) onRegister(listener);
     return subscription;
@@ -48,19 +47,13 @@ public:
 
   // In the order of adding; removed meanwhile: skipped; added meanwhile: not yet.
   void notifyListeners(const std::function<void(L&)>& tell) {
-    for (const auto& entry : std::vector(*entries)) {
-      if (entry->listener) guard("A listener", [&] { tell(*entry->listener); });
-    }
+    const auto list = entries;  // a listener may destroy this registry
+    list->forEach([&](L* listener) { guard("A listener", [&] { tell(*listener); }); });
   }
 
 private:
-  struct Entry {
-    explicit Entry(L* listener) : listener(listener) {}
-    L* listener;
-  };
   std::function<void(L&)> onRegister;
-  std::shared_ptr<std::vector<std::shared_ptr<Entry>>> entries =
-      std::make_shared<std::vector<std::shared_ptr<Entry>>>();
+  std::shared_ptr<ChangingList<L*>> entries = std::make_shared<ChangingList<L*>>();
 };
 
 }  // namespace pavrek

@@ -54,9 +54,11 @@ public:
 private:
   struct Connection {
     SocketHandle handle = noSocket;
-    std::string unsent = {};
+    std::string waiting = {};  // to be sent
+    size_t sent = 0;           // of it, already
     bool ended = false;
   };
+  void send(Connection&);
   int number;
   SocketHandle door = noSocket;
   int nextConnection = 0;

@@ -1,27 +1,20 @@
 #ifndef _WIN32
 #include <fcntl.h>
-#include <ifaddrs.h>
-#include <netdb.h>
-#include <netinet/in.h>
 #include <poll.h>
 #include <signal.h>
 #include <spawn.h>
-#include <sys/socket.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
 #include <chrono>
 #include <cstdlib>
-#include <cstring>
+#include <thread>
 #include <utility>
 
 #include "framework/system.h"
 #ifdef __APPLE__
 #include <crt_externs.h>
 #include <mach-o/dyld.h>
-#include <net/if_dl.h>
-#else
-#include <netpacket/packet.h>
 #endif
 
 namespace pavrek {
@@ -49,10 +42,10 @@ struct Pipe {
   }
 };
 
+using Clock = std::chrono::steady_clock;
+
 // False: the other side still writes when the time is over.
-bool readToEnd(int from, std::string& text, int milliseconds) {
-  using Clock = std::chrono::steady_clock;
-  const auto end = Clock::now() + std::chrono::milliseconds(milliseconds);
+bool readToEnd(int from, std::string& text, Clock::time_point end) {
   while (true) {
     const auto left = std::chrono::ceil<std::chrono::milliseconds>(end - Clock::now()).count();
     pollfd news{from, POLLIN, 0};
@@ -86,45 +79,6 @@ pid_t start(const std::vector<std::string>& words, int output) {
   return error == 0 ? process : 0;
 }
 
-bool sameAddress(const sockaddr* a, const sockaddr* b) {
-  if (a->sa_family != b->sa_family) return false;
-  if (a->sa_family == AF_INET) {
-    return std::memcmp(&reinterpret_cast<const sockaddr_in*>(a)->sin_addr,
-                       &reinterpret_cast<const sockaddr_in*>(b)->sin_addr, sizeof(in_addr)) == 0;
-  }
-  return a->sa_family == AF_INET6 &&
-         std::memcmp(&reinterpret_cast<const sockaddr_in6*>(a)->sin6_addr,
-                     &reinterpret_cast<const sockaddr_in6*>(b)->sin6_addr, sizeof(in6_addr)) == 0;
-}
-
-// The name of the first interface that carries one of the addresses.
-std::optional<std::string> interfaceOf(const addrinfo* addresses, const ifaddrs* interfaces) {
-  for (; addresses; addresses = addresses->ai_next) {
-    for (const auto* each = interfaces; each; each = each->ifa_next) {
-      if (each->ifa_addr && sameAddress(each->ifa_addr, addresses->ai_addr)) return each->ifa_name;
-    }
-  }
-  return {};
-}
-
-// The link layer's part of an interface, when it holds an address of six bytes.
-std::optional<std::array<uint8_t, 6>> linkAddress(const sockaddr* address) {
-  std::array<uint8_t, 6> bytes;
-#ifdef __APPLE__
-  if (address->sa_family != AF_LINK) return {};
-  const auto* link = reinterpret_cast<const sockaddr_dl*>(address);
-  if (link->sdl_alen != bytes.size()) return {};
-  std::memcpy(bytes.data(), LLADDR(link), bytes.size());
-#else
-  if (address->sa_family != AF_PACKET) return {};
-  const auto* link = reinterpret_cast<const sockaddr_ll*>(address);
-  if (link->sll_halen != bytes.size()) return {};
-  std::memcpy(bytes.data(), link->sll_addr, bytes.size());
-#endif
-  if (bytes == std::array<uint8_t, 6>{}) return {};  // a loopback
-  return bytes;
-}
-
 }  // namespace
 
 std::optional<ProcessResult> runProcess(const std::vector<std::string>& words, int milliseconds) {
@@ -134,11 +88,18 @@ std::optional<ProcessResult> runProcess(const std::vector<std::string>& words, i
   close(std::exchange(output.ends[1], -1));
 
   ProcessResult result;
-  const bool ended = readToEnd(output.ends[0], result.output, milliseconds);
-  if (!ended) kill(-process, SIGKILL);
+  const auto end = Clock::now() + std::chrono::milliseconds(milliseconds);
+  bool inTime = readToEnd(output.ends[0], result.output, end);
   int status = 0;
-  waitpid(process, &status, 0);
-  if (!ended) return {};
+  while (inTime && waitpid(process, &status, WNOHANG) == 0) {
+    std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    inTime = Clock::now() < end;
+  }
+  if (!inTime) {
+    kill(-process, SIGKILL);
+    waitpid(process, &status, 0);
+    return {};
+  }
   result.status = WIFEXITED(status) ? WEXITSTATUS(status) : 128 + WTERMSIG(status);
   return result;
 }
@@ -174,23 +135,6 @@ std::optional<File> userFolder() {
   const char* home = std::getenv("HOME");
   if (!home || !*home) return {};
   return File(home);
-}
-
-std::optional<std::array<uint8_t, 6>> hardwareAddress() {
-  std::optional<std::array<uint8_t, 6>> result;
-  addrinfo *own = nullptr, wanted = {};
-  wanted.ai_socktype = SOCK_STREAM;
-  ifaddrs* interfaces = nullptr;
-  if (getaddrinfo(hostName().c_str(), nullptr, &wanted, &own) == 0 && getifaddrs(&interfaces) == 0) {
-    if (const auto name = interfaceOf(own, interfaces)) {
-      for (auto* each = interfaces; each && !result; each = each->ifa_next) {
-        if (each->ifa_addr && *name == each->ifa_name) result = linkAddress(each->ifa_addr);
-      }
-    }
-  }
-  if (own) freeaddrinfo(own);
-  if (interfaces) freeifaddrs(interfaces);
-  return result;
 }
 
 std::vector<Volume> volumes() { return {}; }

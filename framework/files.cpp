@@ -1,0 +1,91 @@
+#include "framework/files.h"
+
+#include <algorithm>
+#include <random>
+
+namespace pavrek {
+
+namespace {
+
+[[noreturn]] void fail(const std::string& what, const std::filesystem::path& path) {
+  throw FileError(what + " " + path.string());
+}
+
+}  // namespace
+
+bool File::exists() const {
+  std::error_code error;
+  return std::filesystem::exists(where, error);
+}
+
+int64_t File::size() const {
+  std::error_code error;
+  const auto size = std::filesystem::file_size(where, error);
+  return error ? 0 : static_cast<int64_t>(size);
+}
+
+std::string File::readAll() const {
+  std::ifstream stream(where, std::ios::binary);
+  std::string content;
+  char part[65536];
+  while (stream.read(part, sizeof part) || stream.gcount() > 0) {
+    content.append(part, static_cast<size_t>(stream.gcount()));
+  }
+  if (!stream.eof()) fail("Cannot read", where);
+  return content;
+}
+
+void File::writeAll(std::string_view content) const {
+  std::error_code error;
+  if (where.has_parent_path()) std::filesystem::create_directories(where.parent_path(), error);
+  auto beside = where;
+  beside += "." + std::to_string(std::random_device()()) + ".new";  // two programs may save at the same time
+  std::ofstream stream(beside, std::ios::binary);
+  stream.write(content.data(), static_cast<std::streamsize>(content.size()));
+  stream.close();
+  if (stream) std::filesystem::rename(beside, where, error);
+  if (!stream || error) {
+    std::filesystem::remove(beside, error);
+    fail("Cannot write", where);
+  }
+}
+
+void File::remove() const {
+  std::error_code error;
+  std::filesystem::remove(where, error);
+}
+
+bool isPlainFileName(std::string_view name) {
+  const auto forbidden = [](char c) {
+    return static_cast<unsigned char>(c) < 0x20 ||
+           std::string_view("/\\:*?\"<>|\x7F").find(c) != std::string_view::npos;
+  };
+  return name != "." && name != ".." && std::ranges::none_of(name, forbidden);
+}
+
+RandomAccessFile::RandomAccessFile(const File& file)
+    : name(file.path().string()), stream(file.path(), std::ios::binary | std::ios::ate) {
+  length = stream.tellg();
+  if (!stream) fail("Cannot read", name);
+}
+
+void RandomAccessFile::seek(int64_t target) {
+  if (target < 0 || target > length) fail("No such place in", name);
+  position = target;
+}
+
+void RandomAccessFile::skip(int64_t bytes) {
+  if (bytes > length - position) fail("No such place in", name);
+  seek(position + bytes);
+}
+
+std::string RandomAccessFile::read(size_t bytes) {
+  if (bytes > static_cast<size_t>(length - position)) fail("Too short:", name);
+  std::string content(bytes, '\0');
+  stream.seekg(position);
+  if (!stream.read(content.data(), static_cast<std::streamsize>(bytes))) fail("Cannot read", name);
+  position += static_cast<int64_t>(bytes);
+  return content;
+}
+
+}  // namespace pavrek

@@ -1,0 +1,82 @@
+// Sockets as the systems have them, for framework/net.cpp. None of them ever blocks.
+#pragma once
+#include "framework/net.h"
+#ifdef _WIN32
+#include <winsock2.h>
+#include <ws2tcpip.h>
+#else
+#include <fcntl.h>
+#include <netdb.h>
+#include <netinet/in.h>
+#include <netinet/tcp.h>
+#include <poll.h>
+#include <sys/socket.h>
+#include <unistd.h>
+
+#include <cerrno>
+#endif
+
+namespace pavrek {
+
+#ifdef _WIN32
+
+using PollEntry = WSAPOLLFD;
+constexpr int sendFlags = 0;
+constexpr int shutBoth = SD_BOTH;
+
+inline void startNetwork() {
+  static const int started = [] {
+    WSADATA data;
+    return WSAStartup(MAKEWORD(2, 2), &data);
+  }();
+  if (started != 0) throw NetError("There is no network");
+}
+inline SocketHandle neverBlocking(SocketHandle handle) {
+  u_long yes = 1;
+  if (handle != noSocket) ioctlsocket(handle, FIONBIO, &yes);
+  return handle;
+}
+inline void closeSocket(SocketHandle handle) { closesocket(handle); }
+inline int pollSockets(std::vector<PollEntry>& entries, int milliseconds) {
+  const int news = WSAPoll(entries.data(), static_cast<ULONG>(entries.size()), milliseconds);
+  if (news < 0) Sleep(static_cast<DWORD>(milliseconds));  // it refuses to wait for nothing at all
+  return news;
+}
+inline bool wasTooEarly() { return WSAGetLastError() == WSAEWOULDBLOCK; }  // the last call may be tried again
+
+#else
+
+using PollEntry = pollfd;
+constexpr int shutBoth = SHUT_RDWR;
+#ifdef MSG_NOSIGNAL
+constexpr int sendFlags = MSG_NOSIGNAL;
+#else
+constexpr int sendFlags = 0;
+#endif
+
+inline void startNetwork() {}
+inline SocketHandle neverBlocking(SocketHandle handle) {
+  if (handle == noSocket) return handle;
+  fcntl(handle, F_SETFL, fcntl(handle, F_GETFL) | O_NONBLOCK);
+  fcntl(handle, F_SETFD, FD_CLOEXEC);
+#ifdef SO_NOSIGPIPE
+  const int yes = 1;
+  setsockopt(handle, SOL_SOCKET, SO_NOSIGPIPE, &yes, sizeof yes);
+#endif
+  return handle;
+}
+inline void closeSocket(SocketHandle handle) { ::close(handle); }
+inline int pollSockets(std::vector<PollEntry>& entries, int milliseconds) {
+  return ::poll(entries.data(), static_cast<nfds_t>(entries.size()), milliseconds);
+}
+inline bool wasTooEarly() {  // the last call may be tried again
+  return errno == EAGAIN || errno == EWOULDBLOCK || errno == EINTR || errno == EINPROGRESS;
+}
+
+#endif
+
+template <class T> bool setOption(SocketHandle handle, int level, int name, T value) {
+  return ::setsockopt(handle, level, name, reinterpret_cast<const char*>(&value), sizeof value) == 0;
+}
+
+}  // namespace pavrek

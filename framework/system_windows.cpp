@@ -1,0 +1,129 @@
+#ifdef _WIN32
+#include <windows.h>
+// after windows.h
+#include <shlobj.h>
+
+#include <chrono>
+#include <filesystem>
+
+#include "framework/system.h"
+
+namespace pavrek {
+
+namespace {
+
+std::string narrow(const std::wstring& text) {
+  std::string result(text.size() * 3, '\0');
+  result.resize(static_cast<size_t>(WideCharToMultiByte(CP_ACP, 0, text.data(), static_cast<int>(text.size()),
+                                                        result.data(), static_cast<int>(result.size()),
+                                                        nullptr, nullptr)));
+  return result;
+}
+
+// Only from the system's own folders, never from the working folder. Empty: there is no such program.
+std::wstring systemProgram(const std::string& name) {
+  wchar_t folder[MAX_PATH] = {}, program[MAX_PATH] = {};
+  GetSystemDirectoryW(folder, MAX_PATH);
+  const std::wstring folders = std::wstring(folder) + L";" + folder + L"\\wbem";
+  SearchPathW(folders.c_str(), std::wstring(name.begin(), name.end()).c_str(), L".exe", MAX_PATH, program,
+              nullptr);
+  return program;
+}
+
+}  // namespace
+
+std::optional<ProcessResult> runProcess(const std::vector<std::string>& words, int milliseconds) {
+  const std::wstring program = systemProgram(words.at(0));
+  if (program.empty()) return {};
+  std::wstring line = L"\"" + program + L"\"";
+  for (size_t i = 1; i < words.size(); i++)
+    line += L" \"" + std::wstring(words[i].begin(), words[i].end()) + L"\"";
+
+  SECURITY_ATTRIBUTES inherited = {sizeof inherited, nullptr, TRUE};
+  HANDLE from = nullptr, to = nullptr;
+  if (!CreatePipe(&from, &to, &inherited, 0)) return {};
+  SetHandleInformation(from, HANDLE_FLAG_INHERIT, 0);
+  STARTUPINFOW start = {};
+  start.cb = sizeof start;
+  start.dwFlags = STARTF_USESTDHANDLES;
+  start.hStdOutput = start.hStdError = to;
+  PROCESS_INFORMATION process = {};
+  const BOOL started = CreateProcessW(program.c_str(), line.data(), nullptr, nullptr, TRUE, CREATE_NO_WINDOW,
+                                      nullptr, nullptr, &start, &process);
+  CloseHandle(to);
+  if (!started) {
+    CloseHandle(from);
+    return {};
+  }
+
+  const auto end = std::chrono::steady_clock::now() + std::chrono::milliseconds(milliseconds);
+  ProcessResult result;
+  bool running = true, inTime = true;
+  while (running && inTime) {
+    running =
+        WaitForSingleObject(process.hProcess, 10) == WAIT_TIMEOUT;  // asked first, so nothing is missed below
+    inTime = std::chrono::steady_clock::now() < end;
+    DWORD waiting = 0;
+    while (PeekNamedPipe(from, nullptr, 0, nullptr, &waiting, nullptr) && waiting > 0) {
+      char part[4096];
+      DWORD size = 0;
+      if (!ReadFile(from, part, sizeof part, &size, nullptr)) break;
+      result.output.append(part, size);
+    }
+  }
+  DWORD status = 0;
+  if (running) TerminateProcess(process.hProcess, 1);
+  GetExitCodeProcess(process.hProcess, &status);
+  for (const HANDLE handle : {from, process.hProcess, process.hThread}) CloseHandle(handle);
+  if (running) return {};
+  result.status = static_cast<int>(status);
+  return result;
+}
+
+System thisSystem() { return System::Windows; }
+
+std::string hostName() {
+  wchar_t name[256] = {};
+  DWORD size = 256;
+  GetComputerNameExW(ComputerNameDnsHostname, name, &size);
+  return narrow(name);
+}
+
+File programFolder() {
+  wchar_t path[32768] = {};
+  GetModuleFileNameW(nullptr, path, 32767);
+  return File(std::filesystem::path(path).parent_path());
+}
+
+std::optional<File> userFolder() {
+  PWSTR path = nullptr;
+  std::optional<File> folder;
+  if (SHGetKnownFolderPath(FOLDERID_LocalAppData, 0, nullptr, &path) == S_OK) folder = File(path);
+  CoTaskMemFree(path);
+  return folder;
+}
+
+std::vector<Volume> volumes() {
+  std::vector<Volume> result;
+  const DWORD drives = GetLogicalDrives();
+  for (int i = 0; i < 26; i++) {
+    if (!(drives >> i & 1)) continue;
+    const wchar_t root[] = {static_cast<wchar_t>(L'A' + i), L':', L'\\', 0};
+    wchar_t label[MAX_PATH + 1] = {};
+    DWORD serial = 0;
+    if (GetVolumeInformationW(root, label, MAX_PATH + 1, &serial, nullptr, nullptr, nullptr, 0)) {
+      result.push_back({narrow(label), serial});
+    }
+  }
+  return result;
+}
+
+std::tm localTime(int64_t millis) {
+  const auto seconds = static_cast<std::time_t>(millis / 1000);
+  std::tm time = {};
+  localtime_s(&time, &seconds);
+  return time;
+}
+
+}  // namespace pavrek
+#endif

@@ -1,0 +1,50 @@
+#include "framework/blocking_queue.h"
+
+#include <gtest/gtest.h>
+
+#include <chrono>
+#include <thread>
+#include <vector>
+
+namespace pavrek {
+
+TEST(BlockingQueue, KeepsOrderAndItsLimit) {
+  BlockingQueue<int> queue(4);
+  std::atomic<int> pushed = 0;
+  const std::jthread writer([&] {
+    for (int i = 0; i < 1000; i++) {
+      queue.push(i);
+      pushed = i + 1;
+    }
+  });
+  for (int i = 0; i < 1000; i++) {
+    EXPECT_LE(pushed, i + 4);
+    EXPECT_EQ(queue.take(), i);
+  }
+  EXPECT_FALSE(queue.poll());
+}
+
+TEST(BlockingQueue, ClosingWakesBothSidesAndDeliversNothingMore) {
+  BlockingQueue<int> full(1), empty;
+  full.push(1);
+  {
+    const std::jthread writer([&] { full.push(2); });
+    const std::jthread reader([&] { EXPECT_FALSE(empty.take()); });
+    std::this_thread::sleep_for(std::chrono::milliseconds(20));
+    full.close();
+    empty.close();
+  }
+  full.push(3);
+  EXPECT_FALSE(full.poll());
+  EXPECT_FALSE(full.take());
+}
+
+TEST(BlockingQueue, ClearingMakesRoom) {
+  BlockingQueue<int> queue(1);
+  queue.push(1);
+  queue.clear();
+  queue.push(2);
+  EXPECT_EQ(queue.poll(), 2);
+}
+
+}  // namespace pavrek

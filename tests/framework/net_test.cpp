@@ -1,0 +1,188 @@
+#include "framework/net.h"
+
+#include <gtest/gtest.h>
+
+#include <chrono>
+#include <functional>
+#include <optional>
+#include <thread>
+
+#include "framework/net_system.h"
+
+namespace pavrek {
+
+using namespace std::chrono_literals;
+
+const std::atomic<bool> goOn = false;
+
+// Runs the port until the condition holds; false: it took too long.
+bool serve(LocalPort& port, const std::function<bool(const std::vector<int>&)>& done) {
+  const auto end = std::chrono::steady_clock::now() + 10s;
+  while (std::chrono::steady_clock::now() < end) {
+    if (done(port.wait(20))) return true;
+  }
+  return false;
+}
+
+// A port and one socket connected to it.
+struct Line {
+  LocalPort port{0};
+  Socket socket;
+  int id = -1;
+  Line() {
+    EXPECT_TRUE(socket.connect("127.0.0.1", port.port(), 3000, goOn));
+    serve(port, [&](const auto& news) { return !news.empty() && (id = news[0], true); });
+  }
+};
+
+template <class F> std::chrono::milliseconds timeOf(F&& call) {
+  const auto start = std::chrono::steady_clock::now();
+  call();
+  return std::chrono::duration_cast<std::chrono::milliseconds>(std::chrono::steady_clock::now() - start);
+}
+
+TEST(Net, CarriesMoreThanBothSidesCanHold) {
+  Line line;
+  std::string sent(8'000'000, '\0'), received(sent.size(), '\0'), echo;
+  for (size_t i = 0; i < sent.size(); i++) sent[i] = static_cast<char>(i * 31 >> 8);
+  line.port.write(line.id, sent);  // does not wait for anybody
+  std::jthread client([&] {
+    line.socket.readExactly(received.data(), received.size());
+    line.socket.writeAll(received.data(), 100'000);
+  });
+  EXPECT_TRUE(serve(line.port, [&](const auto& news) {
+    for (const int id : news) echo += line.port.read(id);
+    return echo.size() == 100'000;
+  }));
+  EXPECT_TRUE(received == sent);
+  EXPECT_TRUE(echo == sent.substr(0, 100'000));
+}
+
+TEST(Net, TheEndOfTheStreamIsAnError) {
+  Line line;
+  line.port.write(line.id, "ab");
+  line.port.close(line.id);
+  char bytes[3];
+  EXPECT_THROW(line.socket.readExactly(bytes, 3), NetError);
+}
+
+TEST(Net, ThePortTellsTheEndAfterTheLastBytes) {
+  Line line;
+  line.socket.writeAll("last", 4);
+  line.socket.close();
+  std::string heard;
+  EXPECT_TRUE(serve(line.port, [&](const auto& news) {
+    EXPECT_FALSE(line.port.ended(line.id));
+    for (const int id : news) heard += line.port.read(id);
+    return line.port.ended(line.id);
+  }));
+  EXPECT_EQ(heard, "last");
+  EXPECT_TRUE(line.port.wait(0).empty());                 // told once
+  line.port.write(line.id, std::string(1'000'000, 'x'));  // into the void
+  line.port.wait(0);
+  line.port.write(line.id, "x");
+}
+
+TEST(Net, ClosingWakesEveryCall) {
+  Line line;
+  const auto woken = [&](auto call) {
+    return std::jthread([&line, call] { EXPECT_THROW(call(line.socket), NetError); });
+  };
+  EXPECT_LT(timeOf([&] {
+              const auto reader = woken([](Socket& socket) {
+                char byte;
+                socket.readExactly(&byte, 1);
+              });
+              const auto writer = woken([](Socket& socket) {
+                const std::string much(50'000'000, 'x');
+                socket.writeAll(much.data(), much.size());
+              });
+              std::this_thread::sleep_for(50ms);
+              line.socket.close();
+            }),
+            2s);
+}
+
+TEST(Net, RefusesNewcomersOnRequestAndNumbersConnectionsAnew) {
+  Line line;
+  const int number = line.port.port();
+  line.port.listen(false);
+  Socket refused, accepted;
+  EXPECT_FALSE(refused.connect("127.0.0.1", number, 3000, goOn));
+  line.port.write(line.id, "!");
+  char byte = 0;
+  line.socket.readExactly(&byte, 1);
+  EXPECT_EQ(byte, '!');
+
+  line.port.close(line.id);
+  line.port.listen(true);
+  EXPECT_EQ(line.port.port(), number);
+  EXPECT_THROW(LocalPort{number}, NetError);
+  EXPECT_TRUE(accepted.connect("localhost", number, 3000, goOn));
+  EXPECT_TRUE(serve(line.port, [&](const auto& news) { return news == std::vector{line.id + 1}; }));
+}
+
+TEST(Net, UnknownConnectionsAndHostsAreHarmless) {
+  LocalPort port(0);
+  port.write(5, "x");
+  port.close(5);
+  EXPECT_EQ(port.read(5), "");
+  EXPECT_TRUE(port.ended(5));
+  Socket socket;
+  EXPECT_FALSE(socket.connect("no.such.host.invalid", 8078, 3000, goOn));
+  EXPECT_FALSE(socket.connect("", -1, 3000, goOn));
+  EXPECT_THROW(socket.writeAll("x", 1), NetError);
+}
+
+// A port whose queue of newcomers is full: the system answers nobody any more.
+struct DeafPort {
+  SocketHandle door = ::socket(AF_INET, SOCK_STREAM, 0);
+  std::vector<SocketHandle> queue;
+  sockaddr_in address = {};
+  DeafPort() {
+    address.sin_family = AF_INET;
+    address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+    socklen_t size = sizeof address;
+    ::bind(door, reinterpret_cast<sockaddr*>(&address), size);
+    ::listen(door, 0);
+    ::getsockname(door, reinterpret_cast<sockaddr*>(&address), &size);
+    for (int i = 0; i < 4; i++) {
+      queue.push_back(neverBlocking(::socket(AF_INET, SOCK_STREAM, 0)));
+      ::connect(queue.back(), reinterpret_cast<sockaddr*>(&address), size);
+    }
+  }
+  ~DeafPort() {
+    for (const SocketHandle each : queue) closeSocket(each);
+    closeSocket(door);
+  }
+  bool connect(Socket& socket, int milliseconds, const std::atomic<bool>& stop) const {
+    return socket.connect("127.0.0.1", ntohs(address.sin_port), milliseconds, stop);
+  }
+};
+
+TEST(Net, ConnectingGivesUpInTimeOrWhenTold) {
+  const DeafPort deaf;
+  Socket patient, stopped, closed;
+  const auto waited = timeOf([&] { EXPECT_FALSE(deaf.connect(patient, 300, goOn)); });
+  EXPECT_GE(waited, 300ms);
+  EXPECT_LT(waited, 1s);
+
+  std::atomic<bool> stop = false;
+  EXPECT_LT(timeOf([&] {
+              const std::jthread first([&] { EXPECT_FALSE(deaf.connect(stopped, 5000, stop)); });
+              const std::jthread second([&] { EXPECT_FALSE(deaf.connect(closed, 5000, goOn)); });
+              std::this_thread::sleep_for(50ms);
+              stop = true;
+              closed.close();
+            }),
+            1s);
+}
+
+TEST(Net, ASocketClosedBeforehandDoesNotConnect) {
+  LocalPort port(0);
+  Socket socket;
+  socket.close();
+  EXPECT_FALSE(socket.connect("127.0.0.1", port.port(), 3000, goOn));
+}
+
+}  // namespace pavrek
