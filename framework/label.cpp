@@ -35,7 +35,7 @@ void Label::change(const std::function<void()>& set) {
 }
 
 const std::vector<TextLine>& Label::lines() {
-  float width = wrap_ ? this->width() : 0;
+  float width = wrap_ ? std::max(0.f, this->width() - insets().left - insets().right) : 0;
   if (linesWidth_ != width) {
     lines_ = style_.font->layout(text_, width);
     linesWidth_ = width;
@@ -49,11 +49,11 @@ float Label::blockWidth() {
   return widest;
 }
 
-float Label::prefWidth() { return wrap_ ? 0 : blockWidth(); }
+float Label::prefWidth() { return wrap_ ? 0 : blockWidth() + insets().left + insets().right; }
 
 float Label::prefHeight() {
   reportedLines_ = lines().size();
-  return reportedLines_ * style_.font->lineHeight;
+  return reportedLines_ * style_.font->lineHeight + insets().top + insets().bottom;
 }
 
 void Label::layout() {
@@ -70,11 +70,13 @@ void Label::draw(Batch& batch, float x, float y, float parentAlpha) {
   }
   batch.setColour(style_.colour * colour, parentAlpha);
   const Font& font = *style_.font;
-  float blockHeight = lines().size() * font.lineHeight;
-  float left = x + Align::roomLeft(blockAlign_, width() - blockWidth());
-  float top = y + Align::roomBelow(blockAlign_, height() - blockHeight) + blockHeight;
+  Sides inset = insets();
+  Vec2 block = {blockWidth(), lines().size() * font.lineHeight};
+  Vec2 room = {width() - inset.left - inset.right - block.x, height() - inset.top - inset.bottom - block.y};
+  float left = x + inset.left + Align::roomLeft(blockAlign_, room.x);
+  float top = y + inset.bottom + Align::roomBelow(blockAlign_, room.y) + block.y;
   for (const TextLine& line : lines_) {
-    font.draw(batch, line.text, left + Align::roomLeft(lineAlign_, blockWidth() - line.width),
+    font.draw(batch, line.text, left + Align::roomLeft(lineAlign_, block.x - line.width),
               top - font.baseline());
     top -= font.lineHeight;
   }

@@ -31,6 +31,7 @@ public:
 
 private:
   void change(const std::function<void()>& set);
+  Sides insets() const { return style_.background ? style_.background->insets : Sides{}; }
   float blockWidth();
 
   std::string text_;

@@ -1,0 +1,43 @@
+#include "framework/skin.h"
+
+#include <gtest/gtest.h>
+
+namespace pavrek {
+namespace {
+
+template <class F> std::string failure(F&& call) {
+  try {
+    call();
+  } catch (const std::exception& e) { return e.what(); }
+  return "none";
+}
+
+TEST(Skin, SaysWhatIsMissing) {
+  Skin skin;
+  skin.add(SliderStyle{}, "x");
+  EXPECT_EQ(failure([&] { skin.get<LabelStyle>("x"); }), "No LabelStyle registered with name: x");
+  EXPECT_EQ(failure([&] { skin.region("x"); }), "No TextureRegion or Texture registered with name: x");
+  EXPECT_EQ(failure([&] { skin.newDrawable("x", {}); }),
+            "No Drawable, NinePatch, TextureRegion, Texture, or Sprite registered with name: x");
+}
+
+TEST(Skin, ReplacedRecordReachesWhoHoldsIt) {
+  Skin skin;
+  skin.add(LabelStyle{.colour = {1, 0, 0}});
+  const auto& style = skin.get<LabelStyle>();
+  skin.add(LabelStyle{.colour = {0, 1, 0}});
+  Skin moved = std::move(skin);
+  EXPECT_EQ(style.colour, (Colour{0, 1, 0}));
+}
+
+TEST(Skin, AddedPicturesStandBesideThoseOfTheAtlas) {
+  Skin skin;
+  skin.add(TextureRegion{.area = {1, 2, 30, 40}}, "piece");
+  EXPECT_EQ(skin.region("piece").width(), 30);
+  auto bar = std::make_shared<const Drawable>();
+  skin.add(DrawablePtr(bar), "piece");
+  EXPECT_EQ(skin.drawable("piece"), bar);
+}
+
+}  // namespace
+}  // namespace pavrek
