@@ -18,12 +18,12 @@ public:
   std::optional<std::string> apply(std::string_view line) const;
 
 private:
-  struct Node {
-    std::map<char, Node> next;
+  struct Node {  // of a tree of letters
+    std::map<char, size_t> next = {};
     bool endsWord = false;
   };
   size_t wordAt(std::string_view text) const;  // length of the longest word at its beginning, or 0
-  Node root;
+  std::vector<Node> nodes{1};                  // the first is the root
 };
 
 }  // namespace pavrek

@@ -38,6 +38,7 @@ public:
 
 private:
   using Lines = std::vector<std::string>;
+  void load(Language);
   const std::string& plain(UiText key) const { return getText(key); }
   const std::string& plain(DialogMessage key) const { return getDialogMessage(key); }
   template <class T> T&& plain(T&& argument) const { return std::forward<T>(argument); }

@@ -72,15 +72,15 @@ private:
   StreamCodec codec;
   std::shared_ptr<SessionState> current;
   std::vector<std::shared_ptr<SessionState>> replaced;  // may still be in use until the frame ends
-  bool lossToReport = false;
+  bool isOpen = false;                                  // between the events of its begin and its end
+  bool isLost = false;                                  // this end still has to be told
 };
 
 template <class Packet> void ClientSession::on(std::function<void(const Packet&)> handler) {
   const auto call = [handler = std::move(handler)](DataReader& reader) {
     Packet packet;
     read(reader, packet);
-    if (reader.damaged) throw SerializationError("Damaged packet.");
-    handler(packet);
+    if (!reader.damaged) handler(packet);
   };
   if (!handlers.emplace(keyOf<Packet>, Handler{packetName(keyOf<Packet>), call}).second) {
     throw std::invalid_argument("Second handler for " + packetName(keyOf<Packet>));

@@ -32,8 +32,8 @@ public:
     Bytes body = {};  // as it came
   };
 
-  Connection(std::string host, int port);  // connects meanwhile
-  ~Connection();                           // closes, and waits for both threads
+  Connection(const std::string& host, int port);  // connects meanwhile
+  ~Connection();                                  // closes, and waits for both threads
   Connection(const Connection&) = delete;
   Connection& operator=(const Connection&) = delete;
 
@@ -44,6 +44,7 @@ public:
 
 private:
   void read(const std::string& host, int port);
+  Bytes readBody();
   void write();
 
   Socket socket;

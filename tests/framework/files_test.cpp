@@ -2,16 +2,11 @@
 
 #include <gtest/gtest.h>
 
+#include "tests/folder_test.h"
+
 namespace pavrek {
 
-// A folder of the running test's own, gone afterwards.
-struct FilesTest : testing::Test {
-  const std::filesystem::path folder =
-      std::filesystem::path(testing::TempDir()) /
-      (std::string("pavrek_") + testing::UnitTest::GetInstance()->current_test_info()->name());
-  FilesTest() { std::filesystem::remove_all(folder); }
-  ~FilesTest() override { std::filesystem::remove_all(folder); }
-};
+using FilesTest = FolderTest;
 
 TEST_F(FilesTest, WritesWholeFilesIntoNewFolders) {
   const File file(folder / "a" / "b.txt");

@@ -1,0 +1,47 @@
+#include "client/core/client_application.h"
+
+namespace pavrek {
+
+ClientApplication::ClientApplication(DataFileResolver resolver, bool visible, TimeSource* time)
+    : Application({.title = "Pavrek",
+                   .icon = resolver.resolve("icons/pavrek256.png").path().string(),
+                   .visible = visible},
+                  time),
+      files(std::move(resolver)),
+      settings(files),
+      texts(files, settings.language()),
+      sounds(audio(), assets, files),
+      session(files, settings),
+      controllers(session),
+      settingsSubscription(settings.listeners.subscribe(*this)) {
+  addLifecycleListener(&sounds);
+  session.chatFilter.loadWords(texts.readFilteredWords());
+}
+
+void ClientApplication::create() {}
+
+void ClientApplication::render() {
+  assets.update();
+  session.update();
+  Application::render();
+}
+
+void ClientApplication::dispose() {
+  session.disconnect();
+  Application::dispose();
+}
+
+void ClientApplication::settingChanged(Setting setting) {
+  switch (setting) {
+    case Setting::SOUND: return sounds.setEnabled(settings.isOn(setting));
+    case Setting::CHAT_FILTER: session.chatFilter.mode = settings.chatFilter(); return;
+    case Setting::LANGUAGE:
+      if (settings.language() != texts.language() && !texts.setLanguage(settings.language())) {
+        settings.set(setting, static_cast<int>(texts.language()));
+      }
+      return;
+    default: return;  // asked for where they matter
+  }
+}
+
+}  // namespace pavrek

@@ -1,0 +1,74 @@
+#include "client/core/data_files.h"
+
+#include <algorithm>
+
+#include "framework/system.h"
+
+namespace pavrek {
+
+namespace {
+
+namespace fs = std::filesystem;
+
+struct WrittenFolders {  // below the user's
+  const char *config, *cache;
+};
+WrittenFolders foldersOf(System system) {
+  switch (system) {
+    case System::Windows: return {"Pavrek/config", "Pavrek/Cache"};
+    case System::MacOs: return {"Library/Application Support/Pavrek/config", "Library/Caches/Pavrek"};
+    case System::Linux: break;
+  }
+  return {".config/Pavrek", ".cache/Pavrek"};
+}
+
+// A file is written beside the old one, so its folder must take new files too.
+bool canBeWritten(const fs::path& file) {
+  std::error_code error;
+  fs::create_directories(file.parent_path(), error);
+  fs::path probe = file;
+  probe += ".probe";
+  const bool folderTakesFiles = std::ofstream(probe).good();
+  fs::remove(probe, error);
+  return folderTakesFiles && (!fs::exists(file, error) || std::ofstream(file, std::ios::app).good());
+}
+
+// None of the folders will do: the file of the first one may still be read.
+template <class Test>
+File firstOf(const std::vector<fs::path>& folders, std::string_view name, const Test& test) {
+  const auto found =
+      std::ranges::find_if(folders, [&](const fs::path& folder) { return test(folder / name); });
+  return File((found == folders.end() ? folders.front() : *found) / name);
+}
+
+}  // namespace
+
+DataFileResolver::DataFileResolver() : dataFolders{"."}, configFolders{"config"}, cacheFolders{"."} {
+  const fs::path program = programFolder().path();
+  if (thisSystem() == System::MacOs) {
+    dataFolders.push_back(program.parent_path() / "Resources");
+  } else {
+    dataFolders.insert(dataFolders.end(), {program / "resources", PAVREK_RESOURCES});
+  }
+
+  if (const auto user = userFolder()) {
+    const auto [config, cache] = foldersOf(thisSystem());
+    configFolders.push_back(user->path() / config);
+    cacheFolders.push_back(user->path() / cache);
+  }
+}
+
+DataFileResolver::DataFileResolver(const fs::path& data, const fs::path& written)
+    : dataFolders{data, PAVREK_RESOURCES}, configFolders{written / "config"}, cacheFolders{written} {}
+
+File DataFileResolver::resolve(std::string_view name) const {
+  return firstOf(dataFolders, name, [](const fs::path& file) { return File(file).exists(); });
+}
+File DataFileResolver::configFile(std::string_view name) const {
+  return firstOf(configFolders, name, canBeWritten);
+}
+File DataFileResolver::cacheFile(std::string_view name) const {
+  return firstOf(cacheFolders, name, canBeWritten);
+}
+
+}  // namespace pavrek

@@ -1,0 +1,85 @@
+#include "client/core/settings.h"
+
+#include <algorithm>
+#include <charconv>
+#include <optional>
+
+#include "client/core/data_files.h"
+
+namespace pavrek {
+
+namespace {
+
+constexpr const char* fileName = "application.properties";
+
+struct Option {
+  const char* key;
+  int choices = 0;  // 0: off and on, and on when nothing is said
+};
+constexpr std::array<Option, 7> options = {{{"game.sound"},
+                                            {"game.chat.balloons"},
+                                            {"game.music"},
+                                            {"game.chat.filter", 3},
+                                            {"game.language", 4},
+                                            {"game.chat.whispers"},
+                                            {"game.interactions"}}};
+const Option& optionOf(Setting setting) { return options[static_cast<size_t>(setting)]; }
+
+// One to three numbers that fit a char of the protocol; what comes after a third is ignored.
+std::optional<std::array<int, 3>> versionIn(std::string_view text) {
+  std::array<int, 3> numbers = {};
+  text = text.substr(0, text.find_last_not_of('.') + 1);
+  for (size_t i = 0; i == 0 || (i < numbers.size() && !text.empty()); i++) {
+    const std::string_view part = text.substr(0, text.find('.'));
+    const auto [end, error] = std::from_chars(part.data(), part.data() + part.size(), numbers[i]);
+    const bool isNumber = error == std::errc{} && end == part.data() + part.size();
+    if (!isNumber || numbers[i] < 0 || numbers[i] > 252) return {};
+    text.remove_prefix(std::min(part.size() + 1, text.size()));
+  }
+  return numbers;
+}
+
+}  // namespace
+
+Settings::Settings(const DataFileResolver& files)
+    : listeners([](SettingsListener& listener) {
+        for (size_t i = 0; i < options.size(); i++) listener.settingChanged(static_cast<Setting>(i));
+      }),
+      files(files) {
+  store.load(files.configFile(fileName));
+}
+
+void Settings::save() const { store.save(files.configFile(fileName)); }
+
+int Settings::get(Setting setting) const {
+  const auto [key, choices] = optionOf(setting);
+  if (choices == 0) return store.getBoolean(key);
+  const int choice = store.getInt(key, 0);
+  return choice >= 0 && choice < choices ? choice : 0;
+}
+
+void Settings::set(Setting setting, int choice) {
+  const auto [key, choices] = optionOf(setting);
+  if (choices == 0) {
+    store.setBoolean(key, choice != 0);
+  } else {
+    store.setInt(key, choice);
+  }
+  listeners.notifyListeners([setting](SettingsListener& listener) { listener.settingChanged(setting); });
+}
+
+std::string Settings::host() const {
+  const auto found = store.properties.find("game.host");
+  return found == store.properties.end() ? "127.0.0.1" : found->second;
+}
+
+int Settings::port() const { return std::clamp(store.getInt("game.port", 8078), 1, 65535); }
+
+Version Settings::version() const {
+  const auto found = store.properties.find("game.version");
+  const auto numbers = found == store.properties.end() ? std::nullopt : versionIn(found->second);
+  const auto [major, minor, patch] = numbers.value_or(std::array{0, 0, 3});
+  return {.major = major, .minor = minor, .patch = patch};
+}
+
+}  // namespace pavrek

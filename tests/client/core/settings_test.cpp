@@ -1,0 +1,98 @@
+#include "client/core/settings.h"
+
+#include <gmock/gmock.h>
+
+#include "client/core/chat_filter.h"
+#include "client/core/data_files.h"
+#include "client/core/text_data.h"
+#include "tests/folder_test.h"
+
+#ifndef _WIN32
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <csignal>
+#endif
+
+namespace pavrek {
+
+struct SettingsTest : FolderTest {
+  const DataFileResolver files{folder, folder};
+  Settings with(const std::string& content) const {
+    File(folder / "config/application.properties").writeAll(content);
+    return Settings(files);
+  }
+};
+
+std::array<int, 3> numbersOf(const Version& version) { return {version.major, version.minor, version.patch}; }
+
+TEST_F(SettingsTest, HaveDefaults) {
+  const Settings settings(files);
+  for (const Setting setting :
+       {Setting::SOUND, Setting::BALLOONS, Setting::MUSIC, Setting::WHISPERS, Setting::INTERACTIONS}) {
+    EXPECT_TRUE(settings.isOn(setting));
+  }
+  EXPECT_EQ(settings.language(), Language::ENGLISH);
+  EXPECT_EQ(settings.chatFilter(), ChatFilterMode::DISABLED);
+  EXPECT_EQ(settings.host(), "127.0.0.1");
+  EXPECT_EQ(settings.port(), 8078);
+  EXPECT_EQ(numbersOf(settings.version()), (std::array{0, 0, 3}));
+}
+
+TEST_F(SettingsTest, BadValuesBecomeSoundOnes) {
+  const std::pair<const char*, int> ports[] = {{"0", 1}, {"70000", 65535}, {"-5", 1}, {"many", 8078}};
+  for (const auto& [text, port] : ports) {
+    EXPECT_EQ(with(std::string("game.port=") + text).port(), port) << text;
+  }
+  const std::pair<const char*, std::array<int, 3>> versions[] = {
+      {"1.2", {1, 2, 0}},  {"1.2.", {1, 2, 0}},  {"1.2.3.x", {1, 2, 3}}, {"252.0.0", {252, 0, 0}},
+      {"1..3", {0, 0, 3}}, {"1.x.3", {0, 0, 3}}, {"1.253", {0, 0, 3}},   {"", {0, 0, 3}}};
+  for (const auto& [text, numbers] : versions) {
+    EXPECT_EQ(numbersOf(with(std::string("game.version=") + text).version()), numbers) << text;
+  }
+  const Settings settings = with("game.sound=TRUE\ngame.language=7\ngame.chat.filter=2");
+  EXPECT_FALSE(settings.isOn(Setting::SOUND));
+  EXPECT_EQ(settings.language(), Language::ENGLISH);
+  EXPECT_EQ(settings.chatFilter(), ChatFilterMode::EXCLUSIVE);
+}
+
+TEST_F(SettingsTest, TellTheirListenersAndComeBack) {
+  struct Panel : SettingsListener {
+    std::vector<Setting> told;
+    void settingChanged(Setting setting) override { told.push_back(setting); }
+  } panel;
+  Settings settings = with("game.host=example.test");
+  const auto subscription = settings.listeners.subscribe(panel);
+  EXPECT_EQ(panel.told.size(), 7);
+  settings.set(Setting::MUSIC, 0);
+  settings.set(Setting::LANGUAGE, 2);
+  EXPECT_THAT(panel.told, testing::ElementsAre(testing::_, testing::_, testing::_, testing::_, testing::_,
+                                               testing::_, testing::_, Setting::MUSIC, Setting::LANGUAGE));
+  settings.save();
+  const Settings again(files);
+  EXPECT_FALSE(again.isOn(Setting::MUSIC));
+  EXPECT_EQ(again.language(), Language::SWEDISH);
+  EXPECT_EQ(again.host(), "example.test");
+}
+
+#ifndef _WIN32
+TEST_F(SettingsTest, SurviveAKillAtAnyMoment) {
+  Settings settings = with("game.host=" + std::string(100'000, 'h'));  // takes a while to write
+  for (int i = 0; i < 30; i++) {
+    const pid_t child = fork();
+    for (int on = 0; child == 0; on = !on) {
+      settings.set(Setting::BALLOONS, on);
+      settings.set(Setting::WHISPERS, on);
+      settings.save();
+    }
+    usleep(2'000 + 300 * i);
+    kill(child, SIGKILL);
+    waitpid(child, nullptr, 0);
+    const Settings left(files);
+    ASSERT_EQ(left.host().size(), 100'000);
+    ASSERT_EQ(left.isOn(Setting::BALLOONS), left.isOn(Setting::WHISPERS));
+  }
+}
+#endif
+
+}  // namespace pavrek

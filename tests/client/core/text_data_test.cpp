@@ -1,0 +1,78 @@
+#include "client/core/text_data.h"
+
+#include "client/core/data_files.h"
+#include "protocol/data/byte_scrambler.h"
+#include "protocol/data/protocol_constants.h"
+#include "tests/folder_test.h"
+
+namespace pavrek {
+
+using namespace protocol;
+
+struct TextDataTest : FolderTest {
+  const DataFileResolver files{folder, folder};
+
+  static std::string scrambled(std::string text) {
+    ByteScrambler::swapMultiples(bytesIn(text), dataFileMultiple);
+    ByteScrambler::interleave(bytesIn(text));
+    return text;
+  }
+  File file(int number) const { return File(folder / TextUtil::format("data/dat%03d.edf", number)); }
+  void write(int number, std::initializer_list<std::string> lines) const {
+    std::string content;
+    for (const std::string& line : lines) content += scrambled(line) + "\r\n";
+    file(number).writeAll(content);
+  }
+  void SetUp() override {
+    write(5, {"Busy", "Please wait", "Short"});
+    write(6, {"Leave", "", "Scroll down"});
+    write(7, {"Bezig", "Even wachten"});
+    write(8, {"Verlaten"});
+  }
+};
+
+TEST_F(TextDataTest, KeysFindTheirLines) {
+  const TextData texts(files, Language::ENGLISH);
+  EXPECT_EQ(texts.getText(UiText::BUTTON_OVER_SCROLL_UP), "");
+  EXPECT_EQ(texts.getText(UiText::BUTTON_OVER_SCROLL_DOWN), "Scroll down");
+  EXPECT_EQ(texts.getText(UiText::YOUR_LOCKER_CAPACITY_INCREASED), "");  // not in the file
+  EXPECT_EQ(texts.getDialogTitle(DialogMessage::CHARACTER_NAME_SHORT), "Short");
+  EXPECT_EQ(texts.getDialogMessage(DialogMessage::CHARACTER_NAME_SHORT), "");
+  EXPECT_EQ(texts.formatText("%s %d: %s", UiText::BUTTON_OVER_EXIT_GAME, 7, DialogMessage::WELCOME_BUSY),
+            "Leave 7: Please wait");
+}
+
+TEST_F(TextDataTest, AChangeOfLanguageIsWholeOrNone) {
+  TextData texts(files, Language::DUTCH);
+  EXPECT_EQ(texts.getText(UiText::BUTTON_OVER_EXIT_GAME), "Verlaten");
+  write(9, {"Upptagen"});
+  EXPECT_FALSE(texts.setLanguage(Language::SWEDISH));  // the second file is missing
+  EXPECT_EQ(texts.language(), Language::DUTCH);
+  EXPECT_EQ(texts.getDialogTitle(DialogMessage::WELCOME_BUSY), "Bezig");
+  EXPECT_TRUE(texts.setLanguage(Language::ENGLISH));
+  EXPECT_EQ(texts.getText(UiText::BUTTON_OVER_EXIT_GAME), "Leave");
+}
+
+TEST_F(TextDataTest, StartsInEnglishWhenTheLanguageIsMissing) {
+  EXPECT_EQ(TextData(files, Language::PORTUGUESE).language(), Language::ENGLISH);
+  file(6).remove();
+  try {
+    TextData(files, Language::PORTUGUESE);
+    FAIL();
+  } catch (const FileError& error) {
+    EXPECT_NE(std::string(error.what()).find("dat006.edf"), std::string::npos);
+  }
+}
+
+TEST_F(TextDataTest, ReadsTheOtherTexts) {
+  const TextData texts(files, Language::ENGLISH);
+  EXPECT_TRUE(texts.readCredits().empty());
+  file(1).writeAll("a\r\nb\rc\nd\n\ne\r\n\r\n");
+  EXPECT_EQ(texts.readCredits(), (std::vector<std::string>{"a", "b", "c", "d", "", "e"}));
+  file(3).writeAll(scrambled("abc:def::ghi"));
+  EXPECT_EQ(texts.readFilteredWords(), (std::vector<std::string>{"abc", "def", "", "ghi"}));
+  write(4, {"A song"});
+  EXPECT_EQ(texts.readJukeboxSongTitles(), std::vector<std::string>{"A song"});
+}
+
+}  // namespace pavrek
