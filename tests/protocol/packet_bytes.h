@@ -2,6 +2,8 @@
 #pragma once
 #include <gtest/gtest.h>
 
+#include <source_location>
+
 #include "protocol/packets/declare.h"
 
 namespace pavrek::protocol {
@@ -17,7 +19,10 @@ template <class T> T readFrom(const Bytes& bytes) {
   read(reader, packet);
   return packet;
 }
-template <class T> void expectBytes(const T& packet, const Bytes& bytes) {
+template <class T>
+void expectBytes(const T& packet, const Bytes& bytes,
+                 std::source_location row = std::source_location::current()) {
+  const testing::ScopedTrace trace(row.file_name(), static_cast<int>(row.line()), "");
   EXPECT_EQ(bytesOf(packet), bytes);
   EXPECT_EQ(bytesOf(readFrom<T>(bytes)), bytes);
 }
