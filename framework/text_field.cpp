@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <limits>
+#include <stdexcept>
 #include <utility>
 
 #include "framework/clock.h"
@@ -10,6 +11,7 @@ namespace pavrek {
 
 TextField::TextField(const std::string& text, TextFieldStyle style, bool multiLine)
     : style_(std::move(style)), multiLine_(multiLine) {
+  if (!style_.font) throw std::invalid_argument("A text field has no font: " + text);
   addListener(newHands());
   setText(text);
 }
@@ -85,9 +87,8 @@ void TextField::textChanged() {
   if (multiLine_) invalidateHierarchy();
 }
 
-void TextField::edit(const std::string& replacement, char key) {
+void TextField::edit(int from, int to, const std::string& replacement, char key) {
   ActorPtr alive = weak_from_this().lock();
-  auto [from, to] = std::minmax({anchor_, cursor_});
   std::string now = text_;
   now.replace(from, to - from, replacement);
   int cursor = from + int(replacement.size());
@@ -99,9 +100,9 @@ void TextField::edit(const std::string& replacement, char key) {
 }
 
 bool TextField::insert(const std::string& offered, char key) {
-  int kept = int(text_.size()) - std::abs(cursor_ - anchor_);
-  std::string taken = accepted(offered, room(kept), true);
-  if (!taken.empty()) edit(taken, key);
+  auto [from, to] = std::minmax({anchor_, cursor_});
+  std::string taken = accepted(offered, room(int(text_.size()) - (to - from)), true);
+  if (!taken.empty()) edit(from, to, taken, key);
   return !taken.empty();
 }
 

@@ -50,8 +50,8 @@ private:
   std::string accepted(const std::string& offered, int room, bool byPlayer) const;
   void change(std::string text, int cursor, bool tell);
   void textChanged();
-  void edit(const std::string& replacement, char key);  // the selection becomes this
-  bool insert(const std::string& offered, char key);    // false: nothing of it is accepted
+  void edit(int from, int to, const std::string& replacement, char key);  // by the player
+  bool insert(const std::string& offered, char key);                      // false: nothing of it is accepted
 
   // Keys
   ListenerPtr newHands();
@@ -59,6 +59,7 @@ private:
   void moveCursor(int position, bool selecting);
   int target(int key, bool byWord, bool selecting) const;
   int wordEnd(int direction) const;
+  void erase(int key, bool byWord);
   void useClipboard(int key);
   void focusNeighbour(bool backwards);
 

@@ -58,22 +58,17 @@ ListenerPtr TextField::newHands() { return std::make_shared<Hands>(*this); }
 
 bool TextField::pressKey(int key) {
   if (disabled_) return false;
-  bool selecting = isShiftHeld(), control = isControlHeld();
+  bool shift = isShiftHeld(), control = isControlHeld();
   switch (key) {
     case Key::Left:
     case Key::Right:
     case Key::Up:
     case Key::Down:
     case Key::Home:
-    case Key::End: moveCursor(target(key, control, selecting), selecting); break;
+    case Key::End: moveCursor(target(key, control, shift), shift); break;
     case Key::Backspace:
-    case Key::Delete:
-      if (cursor_ == anchor_) {
-        moveCursor(target(key == Key::Backspace ? Key::Left : Key::Right, control, true), true);
-      }
-      if (cursor_ != anchor_) edit("", key == Key::Backspace ? 8 : 127);
-      break;
-    case Key::Tab: focusNeighbour(selecting); break;
+    case Key::Delete: erase(key, control); break;
+    case Key::Tab: focusNeighbour(shift); break;
     case Key::A:
     case Key::C:
     case Key::X:
@@ -114,6 +109,13 @@ int TextField::wordEnd(int direction) const {
   return position;
 }
 
+void TextField::erase(int key, bool byWord) {
+  bool backwards = key == Key::Backspace;
+  int other = anchor_ != cursor_ ? anchor_ : target(backwards ? Key::Left : Key::Right, byWord, true);
+  auto [from, to] = std::minmax({cursor_, std::clamp(other, 0, int(text_.size()))});
+  if (from != to) edit(from, to, "", backwards ? 8 : 127);
+}
+
 void TextField::useClipboard(int key) {
   Input& input = Input::get();
   if (key == Key::A) select(0, int(text_.size()));
@@ -121,7 +123,7 @@ void TextField::useClipboard(int key) {
   if ((key != Key::C && key != Key::X) || cursor_ == anchor_ || mask_) return;
   auto [from, to] = std::minmax({anchor_, cursor_});
   input.setClipboard(text_.substr(from, to - from));
-  if (key == Key::X) edit("", 24);
+  if (key == Key::X) edit(from, to, "", 24);
 }
 
 void TextField::focusNeighbour(bool backwards) {

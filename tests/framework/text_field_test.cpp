@@ -94,15 +94,23 @@ TEST_F(TextFieldTest, EveryEditTellsOfTheChangeThenOfTheKey) {
   EXPECT_EQ(heard, "[abcd]100 [abc]8 [bc]127 []24 [bc]22 10 ");
 }
 
-TEST_F(TextFieldTest, CancelledChangeTakesTheTextBack) {
+TEST_F(TextFieldTest, CancelledChangeTakesTextAndCursorBack) {
   auto name = field("abc");
-  onChange(*name, [](Event& e) { e.cancel(); });
-  name->select(1, 3);
+  bool refuse = true;
+  onChange(*name, [&](Event& e) {
+    if (refuse) e.cancel();
+  });
+  auto textAfter = [&](const std::string& text) {
+    refuse = false;
+    type(text);
+    refuse = true;
+    return name->text();
+  };
   pressKey(Key::Backspace);
-  EXPECT_EQ(name->text(), "abc");
-  type("x");  // still in place of the selection
-  EXPECT_EQ(name->text(), "abc");
-  EXPECT_EQ(name->cursor(), 3);
+  EXPECT_EQ(textAfter("d"), "abcd");
+  name->select(0, 2);
+  type("x");
+  EXPECT_EQ(textAfter("x"), "xcd");
 }
 
 TEST_F(TextFieldTest, ListenerMayRewriteTheTextItIsToldOf) {

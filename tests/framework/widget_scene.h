@@ -11,6 +11,12 @@
 
 namespace pavrek {
 
+inline FontPtr fontOfFives() {
+  std::vector<Glyph> letters;
+  for (char c = ' '; c < 127; ++c) letters.push_back({c, {}, 5});
+  return pictureFont({}, letters, 15, 8);
+}
+
 struct WidgetScene : Scene {
   Input& input = Input::get();
   FontPtr font = fontOfFives();
@@ -37,13 +43,6 @@ struct WidgetScene : Scene {
   void type(const std::string& text) {
     for (char c : text) input.type(toUnicode(c));
     input.deliver();
-  }
-
-private:
-  static FontPtr fontOfFives() {
-    std::vector<Glyph> letters;
-    for (char c = ' '; c < 127; ++c) letters.push_back({c, {}, 5});
-    return pictureFont({}, letters, 15, 8);
   }
 };
 
