@@ -1,0 +1,105 @@
+// These also run with the thread sanitizer.
+#include "client/net/connection.h"
+
+#include <gtest/gtest.h>
+
+#include <memory>
+
+#include "tests/client/net/game_server.h"
+
+namespace pavrek {
+
+struct ConnectionTest : testing::Test {
+  GameServer server;
+  std::unique_ptr<Connection> connection;
+
+  void connect() {
+    connection = std::make_unique<Connection>("127.0.0.1", server.port.port());
+    ASSERT_TRUE(server.accept());
+  }
+  // The next arrival as a text: the number of an event, or a body.
+  std::string next() {
+    std::optional<Connection::Arrival> arrival;
+    const bool came =
+        until([&] { return (arrival = connection->poll()).has_value(); }, [&] { server.step(); });
+    if (!came) return "nothing";
+    if (arrival->event) return std::to_string(arrival->event % 256);
+    return {arrival->body.begin(), arrival->body.end()};
+  }
+};
+
+TEST_F(ConnectionTest, DeliversEventsAndFramesInOrder) {
+  connect();
+  server.send(frameOf("one") + frameOf("") + frameOf(std::string(64008, 'x')).substr(0, 5000));
+  EXPECT_EQ(next(), "1");
+  EXPECT_EQ(next(), "one");
+  EXPECT_EQ(next(), "");
+  server.send(std::string(64010 - 5000, 'x') + frameOf("two"));
+  EXPECT_EQ(next(), std::string(64008, 'x'));
+  EXPECT_EQ(next(), "two");
+  EXPECT_EQ(connection->state(), ConnectionState::CONNECTED);
+  server.port.close(server.client);
+  EXPECT_EQ(next(), "3");
+  EXPECT_EQ(connection->state(), ConnectionState::DISCONNECTED);
+}
+
+TEST_F(ConnectionTest, ReportsAServerThatIsNotThere) {
+  server.port.listen(false);
+  connection = std::make_unique<Connection>("127.0.0.1", server.port.port());
+  EXPECT_EQ(next(), "2");
+  EXPECT_EQ(connection->state(), ConnectionState::DISCONNECTED);
+}
+
+TEST_F(ConnectionTest, ALengthBelowZeroIsALostConnection) {
+  connect();
+  server.send(frameOf("one") + std::string(10, '\0'));
+  EXPECT_EQ(next(), "1");
+  EXPECT_EQ(next(), "one");
+  EXPECT_EQ(next(), "3");
+}
+
+TEST_F(ConnectionTest, ASlowGameHoldsTheServerBack) {
+  connect();
+  const std::string frame = frameOf(std::string(1000, 'x'));
+  std::string all;
+  for (int i = 0; i < 5000; i++) all += frame;  // much more than may wait
+  server.send(all + frameOf("end"));
+  EXPECT_EQ(next(), "1");
+  for (int i = 0; i < 5000; i++) ASSERT_EQ(next().size(), 1000);
+  EXPECT_EQ(next(), "end");
+}
+
+TEST_F(ConnectionTest, ASlowServerHoldsNobodyBack) {
+  connect();
+  std::string sent;
+  EXPECT_EQ(next(), "1");
+  for (int i = 0; i < 20'000; i++) {
+    const std::string frame = frameOf(std::to_string(i));
+    connection->send({frame.begin(), frame.end()});
+    sent += frame;
+  }
+  EXPECT_TRUE(until([&] { return server.received.size() >= sent.size(); }, [&] { server.step(); }));
+  EXPECT_TRUE(server.received == sent);
+}
+
+TEST_F(ConnectionTest, CanBeClosedAtAnyMoment) {
+  const auto begin = std::chrono::steady_clock::now();
+  for (int step = 0; step < 5; step++) {
+    connection = std::make_unique<Connection>("127.0.0.1", server.port.port());  // closes the one before
+    ASSERT_TRUE(step == 0 || server.accept());
+    ASSERT_TRUE(step <= 1 || next() == "1");
+    if (step > 2) {  // both threads have more to do than they can
+      for (int i = 0; i < 3000; i++) server.send(frameOf(std::string(1000, 'x')));
+      for (int i = 0; i < 3000; i++) connection->send(Bytes(1000));
+      server.port.wait(50);
+    }
+    if (step > 3) server.port.close(server.client);
+    connection->close();
+    EXPECT_EQ(connection->state(), ConnectionState::DISCONNECTED);
+    EXPECT_FALSE(connection->poll());
+  }
+  connection.reset();
+  EXPECT_LT(std::chrono::steady_clock::now() - begin, std::chrono::seconds(3));
+}
+
+}  // namespace pavrek
