@@ -1,0 +1,27 @@
+// What keeps the player from acting too fast, or at all.
+#pragma once
+#include "framework/clock.h"
+#include "framework/tasks.h"
+
+namespace pavrek {
+
+struct CastState {
+  int selectedSpellId = 0;  // waits for a target; 0: none
+  TaskPtr pendingCast;      // the spell that is being chanted
+  Cooldown castCooldown;
+  bool isCasting() const { return pendingCast && !pendingCast->isDone(); }
+};
+
+struct ActionTimerState {
+  Cooldown actionGate;  // steps, turns, sitting, attacks and spells
+  Cooldown emoteGate, refreshGate;
+  Cooldown requestGate;        // party and trade
+  TimestampWindow chatWindow;  // of sent lines
+  CastState castState;
+  bool frozen = false;  // by the server
+  bool noWall = false;  // walls do not stop the player
+
+  void cancelCast();
+};
+
+}  // namespace pavrek

@@ -1,0 +1,53 @@
+// Whom the player likes, whom the player does not want to hear, and who is online.
+#pragma once
+#include <set>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "framework/listeners.h"
+#include "protocol/packets/server/players.h"
+
+namespace pavrek {
+
+enum class PlayerLocation { NOWHERE, SOMEWHERE, SAME_MAP };  // of a player who was asked for
+
+struct FriendIgnoreListener {  // names are in lower case
+  virtual ~FriendIgnoreListener() = default;
+  virtual void friendAdded(const std::string& name) = 0;
+  virtual void friendRemoved(const std::string& name) = 0;
+  virtual void ignoredAdded(const std::string& name) = 0;
+  virtual void ignoredRemoved(const std::string& name) = 0;
+  virtual void onlinePlayersChanged() {}
+  virtual void onlineFriendsChanged() {}
+};
+
+class FriendIgnoreLists {  // nobody is in both
+public:
+  FriendIgnoreLists();
+  FriendIgnoreLists(const FriendIgnoreLists&) = delete;
+
+  ListenerRegistry<FriendIgnoreListener> listeners;  // a new listener is told every name of both lists
+
+  const std::set<std::string>& friends() const { return friendNames; }
+  const std::set<std::string>& ignored() const { return ignoredNames; }
+  bool isFriend(std::string_view name) const;
+  bool isIgnored(std::string_view name) const;
+
+  void addFriend(std::string_view name);
+  void removeFriend(std::string_view name);
+  void addIgnored(std::string_view name);
+  void removeIgnored(std::string_view name);
+
+  const std::vector<OnlinePlayer>& onlinePlayers() const { return online; }  // by name
+  const std::vector<std::string>& onlineFriendNames() const { return onlineNames; }
+  void setOnlinePlayers(std::vector<OnlinePlayer>);
+  void setOnlineFriendNames(std::vector<std::string>);
+
+private:
+  std::set<std::string> friendNames, ignoredNames;
+  std::vector<OnlinePlayer> online;
+  std::vector<std::string> onlineNames;
+};
+
+}  // namespace pavrek

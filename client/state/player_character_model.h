@@ -1,0 +1,88 @@
+// The player's own character: its names, numbers and progress.
+#pragma once
+#include <cstdint>
+#include <string>
+
+#include "framework/listeners.h"
+#include "protocol/packets/server/npc.h"
+#include "protocol/packets/server/stats.h"
+
+namespace pavrek {
+
+int percent(std::int64_t part, std::int64_t whole);  // 0 to 100
+
+struct CharacterProgress {
+  int level = 0;
+  std::int64_t experience = 0;
+  std::int64_t gainedTotal = 0, bestGain = 0, lastGain = 0;  // since entering the game
+  std::int64_t usageMinutes = 0;                             // played before that
+  std::int64_t loginTime = 0;                                // nanoseconds of the frame clock
+  std::int64_t minutesPlayed() const;
+};
+
+struct PlayerCharacterListener {
+  virtual ~PlayerCharacterListener() = default;
+  virtual void nameChanged(const std::string&) {}
+  virtual void guildRankNameChanged(const std::string&) {}
+  virtual void experienceChanged(const CharacterProgress&) {}  // or the level
+  virtual void experienceGained(std::int64_t) {}
+  virtual void hpChanged(int /*hp*/, int /*maxHp*/) {}
+  virtual void tpChanged(int /*tp*/, int /*maxTp*/) {}
+  virtual void spChanged(int /*sp*/, int /*maxSp*/) {}
+  virtual void baseStatsChanged(const BaseStats&) {}
+  virtual void combatStatsChanged(const CombatStats&) {}
+  virtual void statPointsChanged(int) {}
+  virtual void skillPointsChanged(int) {}
+  virtual void karmaChanged(int) {}
+  virtual void weightChanged(const Weight&) {}
+};
+
+// Everything may be read. What has a setter is changed by it, so that the listeners hear of it.
+struct PlayerCharacterModel {
+  PlayerCharacterModel();
+  PlayerCharacterModel(const PlayerCharacterModel&) = delete;
+
+  ListenerRegistry<PlayerCharacterListener> listeners;  // a new listener is told everything
+
+  std::string title, guildTag = "   ";
+  int guildRank = 0, classId = 0, mapId = 0;
+  AdminLevel adminLevel = AdminLevel::PLAYER;
+  bool isInGuild() const;
+
+  std::string name, guildName, guildRankName;
+  void setName(const std::string&);
+  void setGuildName(const std::string&);
+  void setGuildRankName(const std::string&);
+
+  CharacterProgress progress;
+  void setLevel(int);
+  void setExperience(std::int64_t total);  // counts what was gained
+
+  int hp = 0, maxHp = 0, tp = 0, maxTp = 0, sp = 0, maxSp = 0;
+  void setHp(int);
+  void setMaxHp(int);
+  void setTp(int);
+  void setMaxTp(int);
+  void setSp(int);
+  void setMaxSp(int);
+  int hpPercentage() const { return percent(hp, maxHp); }
+
+  int statPoints = 0, skillPoints = 0, karma = 0;
+  void setStatPoints(int);
+  void setSkillPoints(int);
+  void setKarma(int);
+
+  BaseStats baseStats = blank<BaseStats>();
+  CombatStats combatStats = blank<CombatStats>();
+  Weight weight = blank<Weight>();
+  void setBaseStats(const BaseStats&);
+  void setCombatStats(const CombatStats&);
+  void setWeight(const Weight&);
+  void setCurrentWeight(int);
+
+  void applyEquipmentChangeStats(const EquipmentChangeStats&);
+  void applyStats(const UpdateStats&);
+  void applyLevelUp(const LevelUpStats&);
+};
+
+}  // namespace pavrek

@@ -1,0 +1,64 @@
+// The tables of items, NPCs, spells and classes, as the server last sent them.
+#pragma once
+#include <string>
+#include <vector>
+
+#include "protocol/files/class_table.h"
+#include "protocol/files/item_table.h"
+#include "protocol/files/npc_table.h"
+#include "protocol/files/spell_table.h"
+#include "protocol/packets/server/file_contents.h"
+
+namespace pavrek {
+
+class DataFileResolver;
+
+constexpr int goldId = 1;  // the item that is money
+
+// A table and its files in the cache, which are numbered from 1 and continue each other.
+template <class Record> class PubTable {
+public:
+  PubTable(const DataFileResolver&, std::string filePattern);
+
+  const Record& get(int id) const;  // counted from 1; an empty record when there is none
+  int size() const { return static_cast<int>(records.size()); }
+
+  // Throws the table away unless it is what the server has.
+  void check(int count, const std::vector<int>& rid);
+  bool isComplete() const { return size() >= expectedCount; }
+  // A part that the server sent. False: it is damaged, and nothing has changed.
+  bool store(const PubFileContent&);
+
+private:
+  std::string fileName(int number) const;
+  bool append(std::span<const std::uint8_t> file);
+  void clear();
+
+  const DataFileResolver& files;
+  std::string filePattern;
+  std::vector<Record> records;
+  std::vector<int> rid;
+  int expectedCount = 0;
+  Record none = blank<Record>();
+};
+
+class PubDataRepository {
+public:
+  explicit PubDataRepository(const DataFileResolver&);
+
+  PubTable<PubItemRecord> items;
+  PubTable<PubNpcRecord> npcs;
+  PubTable<PubSpellRecord> spells;
+  PubTable<PubClassRecord> classes;
+
+  const PubItemRecord& getItem(int id) const { return items.get(id); }
+  const PubNpcRecord& getNpc(int id) const { return npcs.get(id); }
+  const PubSpellRecord& getSpell(int id) const { return spells.get(id); }
+  const PubClassRecord& getClass(int id) const { return classes.get(id); }
+
+  int findKeyItemId(int key) const;  // what opens a door or chest with this key; 0: nothing
+  const std::string& goldName() const { return getItem(goldId).name; }
+  std::string formatItemAmount(int itemId, std::int64_t amount) const;  // "Potion x5", "500 Gold"
+};
+
+}  // namespace pavrek

@@ -1,0 +1,71 @@
+// What the server told about the shop, bank, chest and so on that the player opened last.
+#pragma once
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "framework/clock.h"
+#include "framework/tasks.h"
+#include "protocol/packets/server/quest.h"
+#include "protocol/packets/server/services.h"
+#include "protocol/packets/server/shop.h"
+#include "protocol/packets/server/skill.h"
+
+namespace pavrek {
+
+struct ItemStore {  // a chest, or the player's locker
+  std::optional<Coords> coords;
+  std::vector<ItemThreeAmount> items;
+  Cooldown gate;  // for opening one
+  int getAmount(int itemId) const;
+};
+
+struct ShopState {
+  std::string shopName;
+  std::vector<ShopTradeItem> tradeItems;
+  std::vector<ShopCraftItem> craftItems;  // without empty ingredients
+  const ShopTradeItem* findTradeItem(int itemId) const;
+  const ShopCraftItem* findCraftItem(int itemId) const;
+};
+
+struct BankState {
+  std::int64_t goldInBank = 0;
+  int lockerUpgrades = 0;
+};
+
+struct BoardState {
+  int boardId = 0;
+  std::vector<BoardPostListing> posts;
+  Cooldown postGate;  // for opening a board
+  const BoardPostListing* findPost(int postId) const;
+};
+
+struct JukeboxState {
+  Cooldown jukeboxGate;  // for opening one
+  TaskPtr pendingTask;   // runs as long as the song
+};
+
+struct SkillMasterState {
+  std::string name;
+  std::vector<LearnableSkill> skills;  // without empty requirements
+};
+
+struct QuestState {
+  int npcIndex = 0, questId = 0, dialogId = 0;
+  std::vector<DialogQuestEntry> questEntries;
+  std::vector<DialogEntry> dialogEntries;
+};
+
+struct CitizenshipState {
+  int innHomeId = 0, currentHomeId = 0;  // 0: no citizen of any town
+  std::vector<std::string> questions;
+};
+
+struct GuildState {
+  std::string tag, name, description;  // of the guild that the player is founding
+  std::string memberName;              // whose rank or membership is being changed
+  std::int64_t bankBalance = 0;
+};
+
+}  // namespace pavrek

@@ -1,0 +1,93 @@
+// Everything that is known through one connection. The next one begins with a new one.
+#pragma once
+#include <cstdint>
+#include <deque>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "client/state/action_timer_state.h"
+#include "client/state/client_state.h"
+#include "client/state/equipment_model.h"
+#include "client/state/friend_ignore_lists.h"
+#include "client/state/inventory_model.h"
+#include "client/state/map_entities.h"
+#include "client/state/party_model.h"
+#include "client/state/player_character_model.h"
+#include "client/state/service_states.h"
+#include "client/state/spell_book_model.h"
+#include "client/state/trade_model.h"
+#include "framework/random.h"
+#include "protocol/packets/server/characters.h"
+#include "protocol/packets/server/welcome.h"
+
+namespace pavrek {
+
+struct CharacterListState {  // of the account
+  std::vector<CharacterListEntry> characters;
+  std::int64_t deleteCandidate = 0, characterId = 0;  // the one to be deleted, the one that plays
+};
+
+struct MapInfoState {  // what the server says at the entrance
+  std::string welcomeMessage;
+  std::vector<std::string> news;
+  LoginMessageCode loginMessageCode = LoginMessageCode::NO;
+  ServerSettings settings = blank<ServerSettings>();
+};
+
+struct PendingWarp {  // asked for by the server, but not done yet
+  int mapId = 0;
+  std::int64_t sessionId = 0;
+};
+
+struct ViewedCharacter {  // whose paperdoll was asked for
+  EquipmentModel equipment;
+  CharacterIcon icon = CharacterIcon::PLAYER;
+  CharacterDetails details = blank<CharacterDetails>();
+};
+
+enum class Receivable { YES, NO_ROOM, TOO_HEAVY };
+
+struct SessionState {
+  explicit SessionState(const PubDataRepository& tables) : inventory(tables), tables(tables) {}
+
+  ClientState clientState = ClientState::UNINITIALIZED;
+  std::int64_t sessionId = 0;                   // the last one that the server handed out
+  const int challenge = randomInt(0, 1000000);  // the handshake's question to the server
+  std::deque<std::int64_t> pingTimes;           // of the pings without an answer, in frame clock nanoseconds
+
+  CharacterListState characters;
+  MapInfoState mapInfo;
+  std::optional<PendingWarp> warp;
+
+  PlayerCharacterModel player;
+  EquipmentModel equipment;
+  InventoryModel inventory;
+  SpellBookModel spells;
+  ActionTimerState actionTimers;
+  TaskPtr speechEffect;  // runs while the player is drunk
+
+  MapEntities entities;
+  ViewedCharacter viewedCharacter;
+  PartyModel party;
+  FriendIgnoreLists relations;
+  TradeModel trade;
+
+  ItemStore chest, locker;
+  ShopState shop;
+  BankState bank;
+  BoardState board;
+  JukeboxState jukebox;
+  SkillMasterState skillMaster;
+  QuestState quests;
+  CitizenshipState citizenship;
+  GuildState guild;
+
+  Receivable canReceive(int itemId) const;  // room and weight for one of them
+  bool isInJail() const { return player.mapId == mapInfo.settings.jailMap; }
+
+private:
+  const PubDataRepository& tables;
+};
+
+}  // namespace pavrek

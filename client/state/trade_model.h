@@ -1,0 +1,25 @@
+// The trade with another player that is under way.
+#pragma once
+#include <string>
+#include <vector>
+
+#include "protocol/packets/server/trade.h"
+
+namespace pavrek {
+
+struct TradeSide {
+  int playerId = 0;
+  std::string playerName;
+  std::vector<ItemAmount> items;
+  bool agreed = false;
+};
+
+struct TradeModel {  // `trade = {}` ends it
+  TradeSide ownSide, partnerSide;
+  int partnerRemovalCount = 0;  // how often the partner took something back
+  bool removalWarningShown = false;
+
+  void applyOffers(const std::vector<TradeOffer>&);  // nobody agrees to a new offer yet
+};
+
+}  // namespace pavrek
