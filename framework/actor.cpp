@@ -164,8 +164,12 @@ void Actor::pack() {
 
 // Frame
 
-void Actor::act(float seconds) {
-  runTimers(seconds);
+void Actor::act(float seconds) {  // most actors have neither, and this runs for hundreds of them
+  if (!timers_.items().empty()) runTimers(seconds);
+  if (!children_.items().empty()) actChildren(seconds);
+}
+
+void Actor::actChildren(float seconds) {
   children_.forEach([&](Actor& child) { child.act(seconds); });
 }
 

@@ -4,6 +4,7 @@
 #include <gtest/gtest.h>
 
 #include "framework/input.h"
+#include "tests/framework/frame_time.h"
 #include "tests/framework/scene.h"
 
 namespace pavrek {
@@ -158,14 +159,7 @@ TEST_F(Events, AReleaseOutsideTheWindowEndsThePressWithoutAClick) {
 }
 
 TEST_F(Events, ClicksNeedThePointerNearAndCountQuickOnes) {
-  struct Clock : TimeSource {
-    int64_t nanos() override { return now; }
-    int64_t now = 0;
-  } clock;
-  const auto at = [&](double seconds) {
-    clock.now = int64_t(seconds * 1e9);
-    FrameClock::read(clock);
-  };
+  FrameTime time;
   onClick(*button, [this](Event& e) { log += std::to_string(e.taps); });
   onClick(
       *button, [this] { log += "d"; }, 0, 2);
@@ -192,7 +186,7 @@ TEST_F(Events, ClicksNeedThePointerNearAndCountQuickOnes) {
       {"been far away, back on it", 60, {112, 120}, {90, 120}, {115, 120}, 0, "1"},
   };
   for (const Case& c : cases) {
-    at(c.seconds);
+    time.set(int64_t(c.seconds * 1e9));
     press(c.press.x, c.press.y, c.button);
     drag(c.over.x, c.over.y);
     release(c.release.x, c.release.y, c.button);
