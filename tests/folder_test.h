@@ -3,20 +3,16 @@
 #include <gtest/gtest.h>
 
 #include <filesystem>
+#include <random>
 #include <string>
 
 namespace pavrek {
 
 struct FolderTest : testing::Test {
-  const std::filesystem::path folder = folderOf(*testing::UnitTest::GetInstance()->current_test_info());
-  FolderTest() { std::filesystem::remove_all(folder); }
+  const std::filesystem::path
+      folder =  // its own, also when other tests run at the same time; gone afterwards
+      std::filesystem::path(testing::TempDir()) / ("pavrek_test_" + std::to_string(std::random_device()()));
   ~FolderTest() override { std::filesystem::remove_all(folder); }
-
-private:
-  static std::filesystem::path folderOf(const testing::TestInfo& test) {  // its own, gone afterwards
-    return std::filesystem::path(testing::TempDir()) /
-           (std::string("pavrek_") + test.test_suite_name() + "_" + test.name());
-  }
 };
 
 }  // namespace pavrek

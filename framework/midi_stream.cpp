@@ -1,0 +1,121 @@
+#include <fluidsynth.h>
+
+#include <algorithm>
+#include <cstdlib>
+#include <stdexcept>
+
+#include "framework/audio.h"
+
+namespace pavrek {
+
+namespace {
+
+constexpr int block = 64;  // frames; the synthesizer looks at the track once in each
+
+fluid_settings_t* newSettings(const PropertiesStore& wishes) {
+  for (int level = FLUID_PANIC; level < LAST_LOG_LEVEL; level++) {
+    fluid_set_log_function(level, nullptr, nullptr);  // or it writes to the console
+  }
+  fluid_settings_t* settings = new_fluid_settings();
+  fluid_settings_setnum(settings, "synth.gain", 0.5);
+  for (const auto& [key, value] : wishes.properties) {
+    if (!key.starts_with("synth.")) continue;
+    const int type = fluid_settings_get_type(settings, key.c_str());
+    const double number = std::strtod(value.c_str(), nullptr);
+    if (type == FLUID_NUM_TYPE) fluid_settings_setnum(settings, key.c_str(), number);
+    if (type == FLUID_INT_TYPE) fluid_settings_setint(settings, key.c_str(), static_cast<int>(number));
+  }
+  fluid_settings_setnum(settings, "synth.sample-rate", 44100);
+  fluid_settings_setstr(settings, "player.timing-source", "sample");
+  return settings;
+}
+
+}  // namespace
+
+struct MidiStream::Synthesizer {
+  fluid_settings_t* settings;
+  fluid_synth_t* synth;
+  fluid_player_t* player = nullptr;  // none: no track
+  std::string file = {};             // what it plays
+
+  explicit Synthesizer(const PropertiesStore& wishes)
+      : settings(newSettings(wishes)), synth(new_fluid_synth(settings)) {}
+  ~Synthesizer() {
+    unload();
+    delete_fluid_synth(synth);
+    delete_fluid_settings(settings);
+  }
+  Synthesizer(const Synthesizer&) = delete;
+  Synthesizer& operator=(const Synthesizer&) = delete;
+
+  bool loadFont(const std::string& path) const {
+    return !path.empty() && File(path).exists() && fluid_synth_sfload(synth, path.c_str(), 1) != FLUID_FAILED;
+  }
+  std::string defaultFont() const {
+    char path[4096] = {};
+    fluid_settings_copystr(settings, "synth.default-soundfont", path, sizeof path);
+    return path;
+  }
+  void unload() {
+    if (player) delete_fluid_player(player);
+    player = nullptr;
+    fluid_synth_system_reset(synth);
+  }
+  void start() {  // from the beginning; the player's own way back leaves out the very first notes
+    unload();
+    player = new_fluid_player(synth);
+    fluid_player_add_mem(player, file.data(), file.size());
+    fluid_player_play(player);
+  }
+  void write(int16_t* stereo, int frames) const {
+    fluid_synth_write_s16(synth, frames, stereo, 0, 2, stereo, 1, 2);
+  }
+  bool ended() const {
+    const int total = fluid_player_get_total_ticks(player);
+    return total > 0 && fluid_player_get_current_tick(player) >= total;
+  }
+};
+
+MidiStream::MidiStream(const PropertiesStore& settings)
+    : synthesizer(std::make_unique<Synthesizer>(settings)) {
+  const auto wanted = settings.properties.find("soundfont");
+  if (wanted != settings.properties.end() && synthesizer->loadFont(wanted->second)) return;
+  if (!synthesizer->loadFont(synthesizer->defaultFont())) throw std::runtime_error("There is no sound font");
+}
+MidiStream::~MidiStream() = default;
+
+bool MidiStream::load(std::string_view midiFile) {
+  synthesizer->file = midiFile;
+  synthesizer->start();
+  int16_t first[2 * block];  // the file is read while these are made
+  synthesizer->write(first, block);
+  fluid_player_t* player = synthesizer->player;
+  const bool usable =
+      fluid_player_get_total_ticks(player) > 0 && fluid_player_get_status(player) != FLUID_PLAYER_DONE;
+  if (usable) {
+    synthesizer->start();
+  } else {
+    synthesizer->unload();
+  }
+  return usable;
+}
+
+void MidiStream::rewind() {
+  if (synthesizer->player) synthesizer->start();
+}
+
+int MidiStream::render(int16_t* stereo, int frames) {
+  if (!synthesizer->player) {
+    std::fill_n(stereo, 2 * frames, int16_t{0});
+    return frames;
+  }
+  int made = 0;
+  while (made < frames && !synthesizer->ended()) {
+    const int part = std::min(block, frames - made);
+    synthesizer->write(stereo + 2 * made, part);
+    made += part;
+  }
+  return made;
+}
+
+}  // namespace pavrek
