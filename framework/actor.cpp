@@ -60,9 +60,9 @@ void Actor::addActor(ActorPtr child, int index) {
   auto& list = children_.change();
   if (!isNew) std::erase(list, child);
   list.insert(index < 0 || index >= int(list.size()) ? list.end() : list.begin() + index, child);
+  if (!isNew) return invalidate();
   child->parent_ = this;
   invalidateHierarchy();
-  if (!isNew) return;
   if (before && before != stage()) before->unfocus(child.get());
   child->parentChanged(this);
 }

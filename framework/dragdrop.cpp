@@ -14,9 +14,8 @@ struct DragAndDrop::TargetListener : Listener {  // hears nothing: it ties the t
   DragTarget calls;
 };
 
-// Any call to the outside may end the drag or destroy what it is about, this manager's owner included. So the
-// target is looked up anew for every call, and whoever goes on after a call asks whether it is still his
-// drag.
+// Any call to the outside may end the drag or destroy what it is about, even the owner of this. So the target
+// is looked up anew for every call, and after each it is asked whether this is still the present drag.
 struct DragAndDrop::Manager {
   struct Drag {
     DragSource source;

@@ -94,6 +94,7 @@ void Stage::unfocus(Actor* actor) {
 }
 
 void Stage::cancelTouchFocus(const Listener* except) {
+  if (!except) ++cancelledPresses_;
   touchFocuses_.forEach([&](TouchFocus& focus) {
     if (!except || focus.listener.lock().get() != except) release(focus, true);
   });
@@ -143,7 +144,10 @@ bool Stage::touchDown(float x, float y, int pointer, int button) {
   Event event = inputEvent(EventType::TouchDown);
   event.pointer = pointer;
   event.button = button;
-  return fireAt(hit(pointer_.x, pointer_.y), event);
+  const unsigned cancelled = cancelledPresses_;
+  const bool handled = fireAt(hit(pointer_.x, pointer_.y), event);
+  if (cancelled != cancelledPresses_) cancelTouchFocus();  // also for those who took the press afterwards
+  return handled;
 }
 
 void Stage::takeTouch(Actor& actor, ListenerPtr listener, const Event& event) {

@@ -70,6 +70,7 @@ private:
   Vec2 pointer_ = {-1, -1};
   std::weak_ptr<Actor> keyboardFocus_, scrollFocus_;
   ChangingList<TouchFocus> touchFocuses_;
+  unsigned cancelledPresses_ = 0;
   std::vector<std::weak_ptr<Actor>> hovered_;  // the actor under the mouse, then its ancestors
 };
 

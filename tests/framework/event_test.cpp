@@ -149,6 +149,16 @@ TEST_F(Events, CancellingTouchFocusesEndsEveryPressButOne) {
   EXPECT_EQ(takeLog(), "window");
 }
 
+TEST_F(Events, AWindowOpenedByAPressEndsItForEverybody) {
+  record(*button, EventType::TouchUp, "before");
+  onTouchDown(*button, [this] { stage.cancelTouchFocus(); });
+  record(*window, EventType::TouchUp, " after");
+  press(120, 120);
+  EXPECT_EQ(takeLog(), "before! after!");
+  release(120, 120);
+  EXPECT_EQ(takeLog(), "");
+}
+
 TEST_F(Events, AReleaseOutsideTheWindowEndsThePressWithoutAClick) {
   onClick(*button, [this] { log += "click"; });
   press(120, 120);
