@@ -50,6 +50,10 @@ public:
     const auto list = entries;  // a listener may destroy this registry
     list->forEach([&](L* listener) { guard("A listener", [&] { tell(*listener); }); });
   }
+  // The same for one call: notifyListeners(&BankView::showBank, gold).
+  template <class... P, class... A> void notifyListeners(void (L::*event)(P...), const A&... arguments) {
+    notifyListeners([&](L& listener) { (listener.*event)(arguments...); });
+  }
 
 private:
   std::function<void(L&)> onRegister;

@@ -21,7 +21,10 @@ struct ActionTimerState {
   bool frozen = false;  // by the server
   bool noWall = false;  // walls do not stop the player
 
-  void cancelCast();
+  void cancelCast() {
+    if (castState.pendingCast) castState.pendingCast->cancel();
+    castState.pendingCast = nullptr;
+  }
 };
 
 }  // namespace pavrek

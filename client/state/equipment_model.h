@@ -40,7 +40,7 @@ public:
 
   ListenerRegistry<EquipmentListener> listeners;  // a new listener is told every slot
 
-  int itemIn(EquipmentSlot slot) const { return items[static_cast<size_t>(slot)]; }
+  int itemIn(EquipmentSlot slot) const { return items[static_cast<int>(slot)]; }
   void setSlot(EquipmentSlot, int itemId);
   template <class Equipment> void setAll(const Equipment&);  // of the paperdoll or the welcome packet
 

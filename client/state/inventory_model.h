@@ -3,6 +3,7 @@
 #include <array>
 #include <cstdint>
 #include <map>
+#include <optional>
 #include <vector>
 
 #include "client/state/pub_data_repository.h"
@@ -56,10 +57,25 @@ public:
   void moveTo(int itemId, int x, int y);
 
 private:
-  struct Area;
+  using Cells = std::array<int, slots>;  // the id of the item that lies there
+  using Area = std::vector<int>;         // cells; none: it reaches beyond the grid
+  struct Move {                          // the grid afterwards, and the item that goes the other way
+    Cells cells;
+    int otherId = 0;
+  };
+
+  void remove(int itemId);
+  std::optional<Move> planMove(int itemId, int x, int y) const;
+  Area areaOf(int itemId, int slot) const;
+  static bool put(Cells&, const Area&, int itemId);  // false: not everything is free
+  int freeSlot(int itemId) const;                    // -1: none
+  void place(InventoryEntry&, int slot);             // there, or where there is room
+  void placeWaiting();
+  void tell(int itemId);
+
   const PubDataRepository& tables;
   std::map<int, InventoryEntry> carried;
-  std::array<int, slots> cells{};  // the id of the item that lies there
+  Cells cells{};
 };
 
 }  // namespace pavrek

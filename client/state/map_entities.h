@@ -93,11 +93,12 @@ public:
   void removeNpcsOfKind(int npcId);
 
 private:
-  MapCharacter* known(int playerId);  // none: noted
+  MapCharacter* known(int playerId);  // none: noted as unknown
   MapNpc* knownNpc(int index);
-  void addCharacter(const MapCharacter&);
-  void splash(int playerId, TilePoint);  // in water
+  bool isJump(TilePoint from, TilePoint to) const;
+  void splash(int playerId, TilePoint);  // if there is water
   void dropOutOfRange();
+  NearbyInfo everything() const;
 
   std::shared_ptr<const LoadedMap> currentMap = std::make_shared<LoadedMap>();
   std::map<int, MapCharacter> characterById;

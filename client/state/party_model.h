@@ -25,13 +25,14 @@ public:
   const PartyMember* find(int playerId) const;
 
   void setMembers(const std::vector<PartyMember>&);
-  void addMember(const PartyMember&);
+  void addMember(const PartyMember&);  // or changes it
   std::optional<PartyMember> removeMember(int playerId);
   void clear();
   void setMemberLevel(int playerId, int level);
   void setMemberHpPercentage(int playerId, int percentage);
 
 private:
+  void put(const PartyMember&);  // in the place of an older one, or last
   std::vector<PartyMember> list;
 };
 

@@ -2,6 +2,7 @@
 #pragma once
 #include <cstdint>
 #include <string>
+#include <type_traits>
 
 #include "framework/listeners.h"
 #include "protocol/packets/server/npc.h"
@@ -83,6 +84,11 @@ struct PlayerCharacterModel {
   void applyEquipmentChangeStats(const EquipmentChangeStats&);
   void applyStats(const UpdateStats&);
   void applyLevelUp(const LevelUpStats&);
+
+private:
+  template <class T, class... P, class... A>
+  void set(T& field, const std::type_identity_t<T>& value, void (PlayerCharacterListener::*event)(P...),
+           const A&... told);
 };
 
 }  // namespace pavrek

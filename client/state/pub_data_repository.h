@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "framework/files.h"
 #include "protocol/files/class_table.h"
 #include "protocol/files/item_table.h"
 #include "protocol/files/npc_table.h"
@@ -30,8 +31,8 @@ public:
   bool store(const PubFileContent&);
 
 private:
-  std::string fileName(int number) const;
-  bool append(std::span<const std::uint8_t> file);
+  File file(int number) const;
+  void append(const PubFile<Record>&);
   void clear();
 
   const DataFileResolver& files;

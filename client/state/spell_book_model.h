@@ -35,7 +35,9 @@ public:
   void assignSlot(int spellId, int slot);  // what was there goes to the spell's old slot
 
 private:
+  int slotOf(int spellId) const;  // -1: none
   void setSlot(int slot, int spellId);
+  void tell(int slot);
 
   std::map<int, SpellEntry> learned;
   std::array<int, slotCount> bar{};

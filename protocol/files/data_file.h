@@ -2,6 +2,7 @@
 #pragma once
 #include <cstdint>
 #include <span>
+#include <string_view>
 #include <utility>
 
 #include "protocol/packets/declare.h"
@@ -15,6 +16,9 @@ template <class File> File readFile(std::span<const std::uint8_t> bytes) {
   read(reader, file);
   if (reader.damaged || reader.brokenList) throw SerializationError("Damaged data file.");
   return file;
+}
+template <class File> File readFile(std::string_view bytes) {
+  return readFile<File>(std::span(reinterpret_cast<const std::uint8_t*>(bytes.data()), bytes.size()));
 }
 
 template <class File> Bytes writeFile(const File& file) {

@@ -1,0 +1,53 @@
+#include "client/state/friend_ignore_lists.h"
+
+#include <algorithm>
+
+#include "framework/text.h"
+
+namespace pavrek {
+
+FriendIgnoreLists::FriendIgnoreLists()
+    : listeners([this](FriendIgnoreListener& listener) {
+        for (const auto& name : std::set(friendNames)) listener.friendAdded(name);
+        for (const auto& name : std::set(ignoredNames)) listener.ignoredAdded(name);
+      }) {}
+
+bool FriendIgnoreLists::isFriend(std::string_view name) const { return friendNames.contains(lower(name)); }
+bool FriendIgnoreLists::isIgnored(std::string_view name) const { return ignoredNames.contains(lower(name)); }
+
+void FriendIgnoreLists::addFriend(std::string_view name) {
+  removeIgnored(name);
+  const std::string key = lower(name);
+  if (friendNames.insert(key).second) listeners.notifyListeners(&FriendIgnoreListener::friendAdded, key);
+}
+
+void FriendIgnoreLists::removeFriend(std::string_view name) {
+  const std::string key = lower(name);
+  if (friendNames.erase(key)) listeners.notifyListeners(&FriendIgnoreListener::friendRemoved, key);
+}
+
+void FriendIgnoreLists::addIgnored(std::string_view name) {
+  removeFriend(name);
+  const std::string key = lower(name);
+  if (ignoredNames.insert(key).second) listeners.notifyListeners(&FriendIgnoreListener::ignoredAdded, key);
+}
+
+void FriendIgnoreLists::removeIgnored(std::string_view name) {
+  const std::string key = lower(name);
+  if (ignoredNames.erase(key)) listeners.notifyListeners(&FriendIgnoreListener::ignoredRemoved, key);
+}
+
+void FriendIgnoreLists::setOnlinePlayers(std::vector<OnlinePlayer> players) {
+  std::ranges::stable_sort(players, [](const OnlinePlayer& a, const OnlinePlayer& b) {
+    return compareIgnoringCase(*a.name, *b.name) < 0;
+  });
+  online = std::move(players);
+  listeners.notifyListeners(&FriendIgnoreListener::onlinePlayersChanged);
+}
+
+void FriendIgnoreLists::setOnlineFriendNames(std::vector<std::string> names) {
+  onlineNames = std::move(names);
+  listeners.notifyListeners(&FriendIgnoreListener::onlineFriendsChanged);
+}
+
+}  // namespace pavrek

@@ -1,0 +1,154 @@
+#include "client/state/map_entities.h"
+
+#include <algorithm>
+
+#include "framework/text.h"
+
+namespace pavrek {
+
+namespace {
+
+using Listener = MapEntitiesListener;
+
+constexpr int wholeCharacter = 43;  // bytes; in a shorter record something is missing
+
+template <class Entity> const Entity* find(const std::map<int, Entity>& entities, int id) {
+  const auto found = entities.find(id);
+  return found == entities.end() ? nullptr : &found->second;
+}
+
+template <class Entity, class Test> const Entity* findIf(const std::map<int, Entity>& entities, Test test) {
+  const auto found = std::ranges::find_if(entities, [&](const auto& entry) { return test(entry.second); });
+  return found == entities.end() ? nullptr : &found->second;
+}
+
+template <class Entity> std::vector<Entity> listOf(const std::map<int, Entity>& entities) {
+  std::vector<Entity> list;
+  for (const auto& [id, entity] : entities) list.push_back(entity);
+  return list;
+}
+
+// Takes out what is too far away, after `tell` has been called with its id.
+template <class Entity, class Tell>
+void dropOutOfRange(std::map<int, Entity>& entities, TilePoint own, Tell tell) {
+  for (const auto& [id, entity] : std::map(entities)) {
+    if (isInViewRange(own, entity.coords)) continue;
+    tell(id);
+    entities.erase(id);
+  }
+}
+
+void addOnce(std::vector<int>& ids, int id) {
+  if (std::ranges::find(ids, id) == ids.end()) ids.push_back(id);
+}
+
+}  // namespace
+
+bool isInViewRange(TilePoint own, TilePoint other) {
+  return distance(own, other) <= (other.x >= own.x && other.y >= own.y ? 15 : 12);
+}
+
+MapEntities::MapEntities()
+    : listeners([this](Listener& listener) {
+        const auto map = currentMap;  // the listener may enter another one
+        listener.onMapEntered(*map);
+        listener.rebuildActors(everything());
+      }) {}
+
+const MapCharacter* MapEntities::findCharacter(int playerId) const { return find(characterById, playerId); }
+const MapNpc* MapEntities::getNpc(int index) const { return find(npcByIndex, index); }
+const MapItem* MapEntities::getItem(int uid) const { return find(itemByUid, uid); }
+
+const MapCharacter* MapEntities::findByName(std::string_view name) const {
+  return findIf(characterById, [&](const auto& each) { return equalIgnoringCase(*each.name, name); });
+}
+
+bool MapEntities::isCharacterAt(TilePoint tile) const {
+  return findIf(characterById, [&](const auto& each) { return !each.hidden && tile == each.coords; });
+}
+
+bool MapEntities::isNpcAt(TilePoint tile) const {
+  return findIf(npcByIndex, [&](const auto& each) { return tile == each.coords; });
+}
+
+bool MapEntities::isDoorOpen(TilePoint tile) const {
+  const Door* door = valueAt(doors, tile);
+  return door && door->timer && !door->timer->isDone();
+}
+
+bool MapEntities::noteUnknownCharacter(int playerId) {
+  if (characterById.contains(playerId)) return false;
+  if (canAskForPlayer(playerId)) addOnce(unknownPlayerIds, playerId);
+  return true;
+}
+
+bool MapEntities::noteUnknownNpc(int index) {
+  if (npcByIndex.contains(index)) return false;
+  if (canAskForNpc(index)) addOnce(unknownNpcIndexes, index);
+  return true;
+}
+
+void MapEntities::setMap(std::shared_ptr<const LoadedMap> map) {
+  for (const auto& [tile, door] : doors) {
+    if (door.timer) door.timer->cancel();
+  }
+  doors.clear();
+  currentMap = map;
+  listeners.notifyListeners(&Listener::onMapEntered, *map);
+}
+
+void MapEntities::setNearby(const NearbyInfo& nearby) {
+  itemByUid.clear();
+  npcByIndex.clear();
+  characterById.clear();
+  for (const MapItem& item : *nearby.items) itemByUid[item.uid] = item;
+  for (const MapNpc& npc : *nearby.npcs) npcByIndex[npc.index] = npc;
+  for (const MapCharacter& character : *nearby.characters) {
+    if (character.wire.byteSize >= wholeCharacter) characterById[character.playerId] = character;
+  }
+  listeners.notifyListeners(&Listener::rebuildActors, everything());
+}
+
+void MapEntities::addNearby(const NearbyInfo& nearby) {
+  for (const MapItem& item : *nearby.items) addItem(item);
+  for (const MapNpc& npc : *nearby.npcs) addNpc(npc);
+  for (const MapCharacter& character : *nearby.characters) {
+    if (character.wire.byteSize < wholeCharacter) continue;
+    characterById[character.playerId] = character;
+    listeners.notifyListeners(&Listener::showPlayer, character);
+  }
+}
+
+void MapEntities::addItem(const MapItem& item) {
+  itemByUid[item.uid] = item;
+  listeners.notifyListeners(&Listener::showGroundItem, item);
+}
+
+void MapEntities::removeItem(int uid) {
+  itemByUid.erase(uid);
+  listeners.notifyListeners(&Listener::removeGroundItem, uid);
+}
+
+void MapEntities::addNpc(const MapNpc& npc) {
+  npcByIndex[npc.index] = npc;
+  listeners.notifyListeners(&Listener::showNpc, npc);
+}
+
+NearbyInfo MapEntities::everything() const {
+  return {.characters = listOf(characterById), .npcs = listOf(npcByIndex), .items = listOf(itemByUid)};
+}
+
+void MapEntities::dropOutOfRange() {
+  const MapCharacter* character = getOwnCharacter();
+  if (!character) return;
+  const TilePoint own = character->coords;
+  pavrek::dropOutOfRange(characterById, own, [this](int playerId) {
+    listeners.notifyListeners(&Listener::removePlayer, playerId, WarpEffect::NONE);
+  });
+  pavrek::dropOutOfRange(npcByIndex, own,
+                         [this](int index) { listeners.notifyListeners(&Listener::removeNpc, index); });
+  pavrek::dropOutOfRange(itemByUid, own,
+                         [this](int uid) { listeners.notifyListeners(&Listener::removeGroundItem, uid); });
+}
+
+}  // namespace pavrek

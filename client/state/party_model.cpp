@@ -1,0 +1,73 @@
+#include "client/state/party_model.h"
+
+#include <algorithm>
+
+namespace pavrek {
+
+namespace {
+
+auto hasId(int playerId) {
+  return [=](const PartyMember& member) { return member.playerId == playerId; };
+}
+
+}  // namespace
+
+PartyModel::PartyModel()
+    : listeners([this](PartyListener& listener) {
+        for (const PartyMember& member : std::vector(list)) listener.memberUpdated(member);
+      }) {}
+
+const PartyMember* PartyModel::find(int playerId) const {
+  const auto found = std::ranges::find_if(list, hasId(playerId));
+  return found == list.end() ? nullptr : &*found;
+}
+
+void PartyModel::setMembers(const std::vector<PartyMember>& members) {
+  clear();
+  for (const PartyMember& member : members) put(member);
+  for (const PartyMember& member : members) listeners.notifyListeners(&PartyListener::memberUpdated, member);
+}
+
+void PartyModel::addMember(const PartyMember& member) {
+  put(member);
+  listeners.notifyListeners(&PartyListener::memberUpdated, member);
+}
+
+std::optional<PartyMember> PartyModel::removeMember(int playerId) {
+  std::optional<PartyMember> member;
+  if (const PartyMember* found = find(playerId)) member = *found;
+  std::erase_if(list, hasId(playerId));
+  listeners.notifyListeners(&PartyListener::memberRemoved, playerId);
+  return member;
+}
+
+void PartyModel::clear() {
+  for (const PartyMember& member : std::vector(list)) removeMember(member.playerId);
+}
+
+void PartyModel::setMemberLevel(int playerId, int level) {
+  const PartyMember* found = find(playerId);
+  if (!found) return;
+  PartyMember member = *found;
+  member.level = level;
+  addMember(member);
+}
+
+void PartyModel::setMemberHpPercentage(int playerId, int percentage) {
+  const PartyMember* found = find(playerId);
+  if (!found) return;
+  PartyMember member = *found;
+  member.hpPercentage = percentage;
+  addMember(member);
+}
+
+void PartyModel::put(const PartyMember& member) {
+  const auto old = std::ranges::find_if(list, hasId(member.playerId));
+  if (old == list.end()) {
+    list.push_back(member);
+  } else {
+    *old = member;
+  }
+}
+
+}  // namespace pavrek

@@ -1,0 +1,93 @@
+#include "client/state/pub_data_repository.h"
+
+#include <algorithm>
+
+#include "client/core/data_files.h"
+#include "client/core/text_util.h"
+#include "framework/base.h"
+
+namespace pavrek {
+
+template <class Record>
+PubTable<Record>::PubTable(const DataFileResolver& files, std::string filePattern)
+    : files(files), filePattern(std::move(filePattern)) {
+  try {
+    for (int number = 1; file(number).exists(); ++number) {
+      append(readFile<PubFile<Record>>(file(number).readAll()));
+    }
+  } catch (const std::exception& error) {
+    logLine("A table is fetched again: " + this->filePattern + ": " + error.what());
+    clear();
+  }
+}
+
+template <class Record> File PubTable<Record>::file(int number) const {
+  return files.cacheFile(TextUtil::format(filePattern, number));
+}
+
+template <class Record> void PubTable<Record>::append(const PubFile<Record>& file) {
+  rid = file.rid;
+  expectedCount = file.recordCount;
+  const auto missing = static_cast<size_t>(std::max(0, expectedCount - size()));
+  const auto end =
+      file.records->begin() + static_cast<std::ptrdiff_t>(std::min(missing, file.records->size()));
+  records.insert(records.end(), file.records->begin(), end);
+}
+
+template <class Record> void PubTable<Record>::clear() {
+  records.clear();
+  for (int number = 1; file(number).exists(); ++number) file(number).remove();
+}
+
+template <class Record> const Record& PubTable<Record>::get(int id) const {
+  return id >= 1 && id <= size() ? records[static_cast<size_t>(id - 1)] : none;
+}
+
+template <class Record> void PubTable<Record>::check(int count, const std::vector<int>& announcedRid) {
+  if (size() == count && rid == announcedRid) return;
+  clear();
+  rid = announcedRid;
+  expectedCount = count;
+}
+
+template <class Record> bool PubTable<Record>::store(const PubFileContent& part) {
+  PubFile<Record> contents;
+  try {
+    contents = readFile<PubFile<Record>>(*part.content);
+  } catch (const std::exception&) { return false; }
+  const bool completes = size() + static_cast<int>(contents.records->size()) >= expectedCount;
+  const bool isDamaged = contents.cutShort || contents.records->empty();
+  if (contents.recordCount != expectedCount || (isDamaged && !completes)) return false;
+
+  append(contents);
+  const auto* bytes = reinterpret_cast<const char*>(part.content->data());
+  guard("A table is not kept", [&] { file(part.fileId).writeAll({bytes, part.content->size()}); });
+  return true;
+}
+
+template class PubTable<PubItemRecord>;
+template class PubTable<PubNpcRecord>;
+template class PubTable<PubSpellRecord>;
+template class PubTable<PubClassRecord>;
+
+PubDataRepository::PubDataRepository(const DataFileResolver& files)
+    : items(files, "pub/dat%03d.eif"),
+      npcs(files, "pub/dtn%03d.enf"),
+      spells(files, "pub/dsl%03d.esf"),
+      classes(files, "pub/dat%03d.ecf") {}
+
+int PubDataRepository::findKeyItemId(int key) const {
+  for (int id = 1; id <= items.size(); ++id) {
+    const auto& item = getItem(id);
+    if (item.type == ItemType::KEY && item.typeParameter == key) return id;
+  }
+  return 0;
+}
+
+std::string PubDataRepository::formatItemAmount(int itemId, std::int64_t amount) const {
+  const std::string& name = getItem(itemId).name;
+  if (itemId == goldId) return std::to_string(amount) + " " + name;
+  return amount == 1 ? name : name + " x" + std::to_string(amount);
+}
+
+}  // namespace pavrek

@@ -1,0 +1,11 @@
+#include "client/state/session_state.h"
+
+namespace pavrek {
+
+Receivable SessionState::canReceive(int itemId) const {
+  if (!inventory.hasRoomFor(itemId)) return Receivable::NO_ROOM;
+  const int weight = player.weight.current + tables.getItem(itemId).weight;
+  return weight > player.weight.max ? Receivable::TOO_HEAVY : Receivable::YES;
+}
+
+}  // namespace pavrek

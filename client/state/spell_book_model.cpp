@@ -1,0 +1,65 @@
+#include "client/state/spell_book_model.h"
+
+#include <algorithm>
+
+namespace pavrek {
+
+SpellBookModel::SpellBookModel()
+    : listeners([this](SpellBookListener& listener) {
+        for (int slot = 0; slot < slotCount; ++slot) {
+          if (const SpellEntry entry = entryAt(slot); entry.id != 0) listener.slotChanged(slot, entry);
+        }
+      }) {}
+
+SpellEntry SpellBookModel::entryAt(int slot) const {
+  const auto found = learned.find(slot >= 0 && slot < slotCount ? bar[slot] : 0);
+  return found == learned.end() ? blank<SpellEntry>() : found->second;
+}
+
+bool SpellBookModel::hasAllSpells(const std::vector<int>& spellIds) const {
+  return std::ranges::all_of(spellIds, [this](int id) { return hasSpell(id); });
+}
+
+int SpellBookModel::slotOf(int spellId) const {
+  const auto found = std::ranges::find(bar, spellId);
+  return found == bar.end() ? -1 : static_cast<int>(found - bar.begin());
+}
+
+void SpellBookModel::setSpell(int spellId, int level) {
+  if (spellId < 1) return;
+  learned[spellId] = {.id = spellId, .level = level};
+  const int oldSlot = slotOf(spellId);
+  setSlot(oldSlot >= 0 ? oldSlot : slotOf(0), spellId);
+}
+
+void SpellBookModel::removeSpell(int spellId) {
+  if (learned.erase(spellId)) setSlot(slotOf(spellId), 0);
+}
+
+void SpellBookModel::clear() {
+  learned.clear();
+  for (int slot = 0; slot < slotCount; ++slot) {
+    if (bar[slot] != 0) setSlot(slot, 0);
+  }
+}
+
+void SpellBookModel::assignSlot(int spellId, int slot) {
+  const int oldSlot = slotOf(spellId);
+  if (!hasSpell(spellId) || oldSlot < 0 || slot < 0 || slot >= slotCount) return;
+  std::swap(bar[slot], bar[oldSlot]);
+  tell(slot);
+  tell(oldSlot);
+}
+
+void SpellBookModel::setSlot(int slot, int spellId) {
+  if (slot < 0) return;  // the bar is full, or the spell is not on it
+  bar[slot] = spellId;
+  tell(slot);
+}
+
+void SpellBookModel::tell(int slot) {
+  const SpellEntry entry = entryAt(slot);
+  listeners.notifyListeners(&SpellBookListener::slotChanged, slot, entry);
+}
+
+}  // namespace pavrek

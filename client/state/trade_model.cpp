@@ -1,0 +1,13 @@
+#include "client/state/trade_model.h"
+
+namespace pavrek {
+
+void TradeModel::applyOffers(const std::vector<TradeOffer>& offers) {
+  ownSide.agreed = partnerSide.agreed = false;
+  for (const TradeOffer& offer : offers) {
+    TradeSide& side = offer.playerId == ownSide.playerId ? ownSide : partnerSide;
+    side.items = offer.items;
+  }
+}
+
+}  // namespace pavrek
