@@ -212,7 +212,7 @@ struct MusicOutput::Stream {
       alSourceUnqueueBuffers(source, 1, &empty.emplace_back());
     }
     while (!empty.empty()) {
-      std::array<int16_t, 2 * frames> samples = {};
+      std::array<int16_t, size_t{2}* frames> samples = {};
       const auto asked = fill;
       guard("Music", [&] { (*asked)(samples.data(), frames); });
       if (fill != asked) return;  // that call stopped the music or started another

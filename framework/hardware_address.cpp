@@ -81,6 +81,7 @@ std::vector<NetworkCard> networkCards() {
     }
   }
   ::freeifaddrs(list);
+  result.reserve(byName.size());
   for (auto& [name, card] : byName) result.push_back(std::move(card));
 #endif
   return result;

@@ -112,7 +112,7 @@ int MidiStream::render(int16_t* stereo, int frames) {
   int made = 0;
   while (made < frames && !synthesizer->ended()) {
     const int part = std::min(block, frames - made);
-    synthesizer->write(stereo + 2 * made, part);
+    synthesizer->write(stereo + size_t{2} * made, part);
     made += part;
   }
   return made;

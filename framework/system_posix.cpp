@@ -59,6 +59,7 @@ bool readToEnd(int from, std::string& text, Clock::time_point end) {
 
 pid_t start(const std::vector<std::string>& words, int output) {
   std::vector<char*> arguments;
+  arguments.reserve(words.size() + 1);
   for (const auto& word : words) arguments.push_back(const_cast<char*>(word.c_str()));
   arguments.push_back(nullptr);
 
