@@ -8,23 +8,12 @@
 
 namespace pavrek {
 
+// clang-format off
 enum class EquipmentSlot {
-  HAT,
-  NECKLACE,
-  ARMOR,
-  WEAPON,
-  SHIELD,
-  BELT,
-  RING_1,
-  RING_2,
-  ARMLET_1,
-  ARMLET_2,
-  BRACER_1,
-  BRACER_2,
-  GLOVES,
-  BOOTS,
-  ACCESSORY
+  HAT, NECKLACE, ARMOR, WEAPON, SHIELD, BELT, RING_1, RING_2, ARMLET_1, ARMLET_2, BRACER_1, BRACER_2, GLOVES,
+  BOOTS, ACCESSORY
 };
+// clang-format on
 
 struct EquipmentListener {
   virtual ~EquipmentListener() = default;

@@ -16,7 +16,7 @@ PubTable<Record>::PubTable(const DataFileResolver& files, std::string filePatter
       append(readFile<PubFile<Record>>(file(number).readAll()));
     }
   } catch (const std::exception& error) {
-    logLine("A table is fetched again: " + this->filePattern + ": " + error.what());
+    logLine("A damaged table is fetched again: " + file(1).path().string() + ": " + error.what());
     clear();
   }
 }

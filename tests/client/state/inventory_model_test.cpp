@@ -1,0 +1,154 @@
+#include "client/state/inventory_model.h"
+
+#include "framework/random.h"
+#include "tests/client/state/game_tables.h"
+
+namespace pavrek {
+
+enum : int { gold = 1, tall, wide, big, small, other, armour };
+
+struct InventoryModelTest : GameTables, InventoryListener {
+  InventoryModelTest() {
+    fill(tables.items,
+         {item("Gold"), item("Tall", ItemSize::SIZE1X4), item("Wide", ItemSize::SIZE2X1),
+          item("Big", ItemSize::SIZE2X4), item("small"), item("Other"), item("Armour", ItemSize::SIZE2X2)});
+  }
+  InventoryModel inventory{tables};
+  std::string heard;
+  void onEntryChanged(const InventoryEntry& entry) override {
+    heard += std::to_string(entry.itemId) + "x" + std::to_string(entry.amount) + "@" +
+             std::to_string(entry.slot) + " ";
+  }
+  void onEntryRemoved(int itemId) override { heard += "-" + std::to_string(itemId) + " "; }
+  std::string takeHeard() { return std::exchange(heard, ""); }
+
+  std::string slotsOf(std::initializer_list<int> ids) const {
+    std::string slots;
+    for (const int id : ids) slots += std::to_string(inventory.entries().at(id).slot) + " ";
+    return slots;
+  }
+};
+
+TEST_F(InventoryModelTest, NewItemsTakeTheirSlotOrTheFirstRoom) {
+  inventory.set(big, 1);
+  inventory.set(small, 1);
+  inventory.set(tall, 1, 2);   // taken
+  inventory.set(wide, 1, 40);  // row 2, column 12
+  inventory.set(other, 1, 55);
+  inventory.set(armour, 1, 54);  // would reach below the grid
+  EXPECT_EQ(slotsOf({big, small, tall, wide, other, armour}), "0 2 3 40 55 4 ");
+}
+
+TEST_F(InventoryModelTest, AnItemWithoutRoomWaitsForIt) {
+  for (int id = 100; id < 156; ++id) inventory.set(id, 1);  // unknown ones are small
+  EXPECT_TRUE(inventory.hasRoomFor(120));
+  EXPECT_FALSE(inventory.hasRoomFor(wide));
+  inventory.set(wide, 3);
+  EXPECT_FALSE(inventory.hasRoomFor(wide));
+  inventory.set(small, 1);
+  EXPECT_EQ(slotsOf({wide, small}), "-1 -1 ");
+
+  const auto subscription = inventory.listeners.subscribe(*this);
+  heard.clear();
+  inventory.removeItem(110);
+  EXPECT_EQ(takeHeard(), "-110 5x1@10 ");
+  inventory.removeItem(130);
+  inventory.removeItem(131);
+  EXPECT_EQ(takeHeard(), "-130 -131 3x3@30 ");
+}
+
+TEST_F(InventoryModelTest, ItemsMoveAndChangePlaces) {
+  inventory.set(armour, 1, 0);
+  inventory.set(small, 1, 20);
+  inventory.set(other, 1, 21);
+  const auto subscription = inventory.listeners.subscribe(*this);
+  heard.clear();
+
+  for (const auto& [x, y] : std::vector<std::pair<int, int>>{{13, 0}, {0, 3}, {-1, 0}, {0, 4}, {6, 0}}) {
+    EXPECT_FALSE(inventory.canPlaceAt(armour, x, y)) << x << "," << y;  // the last one: two are in the way
+    inventory.moveTo(armour, x, y);
+  }
+  EXPECT_FALSE(inventory.canPlaceAt(wide, 9, 0));  // not carried
+  EXPECT_EQ(takeHeard(), "");
+
+  inventory.moveTo(armour, 5, 1);  // over the small one, which goes to 0
+  EXPECT_EQ(takeHeard(), "7x1@19 5x1@0 ");
+  inventory.moveTo(armour, 5, 2);  // over itself
+  inventory.moveTo(small, 4, 2);
+  EXPECT_EQ(takeHeard(), "7x1@33 5x1@32 ");
+  inventory.moveTo(small, 5, 2);  // the armour would have to lie on it
+  EXPECT_EQ(takeHeard(), "");
+  inventory.moveTo(small, 0, 0);
+  takeHeard();
+  inventory.moveTo(small, 5, 2);  // the armour fits at 0
+  EXPECT_EQ(takeHeard(), "5x1@33 7x1@0 ");
+}
+
+TEST_F(InventoryModelTest, AmountsAreKeptAndGoldStays) {
+  inventory.setGold(3'000'000'000);  // there was none
+  inventory.add(gold, 3'000'000'000);
+  EXPECT_EQ(inventory.getAmount(gold), 6'000'000'000);
+  inventory.add(small, 5);
+  inventory.removeAmount(small, 3);
+  EXPECT_TRUE(inventory.carries(small, 2));
+  EXPECT_FALSE(inventory.carries(small, 3));
+
+  const auto subscription = inventory.listeners.subscribe(*this);
+  EXPECT_EQ(takeHeard(), "1x6000000000@0 5x2@1 ");
+  inventory.removeAmount(small, 3);
+  inventory.removeItem(gold);
+  inventory.removeAmount(gold, 5);
+  EXPECT_EQ(takeHeard(), "-5 1x0@0 1x0@0 ");
+  inventory.set(0, 5);  // no item has this id
+  EXPECT_EQ(takeHeard(), "");
+}
+
+TEST_F(InventoryModelTest, LargeItemsAreLaidOutFirst) {
+  inventory.fill({{.id = small, .amount = 1},
+                  {.id = other, .amount = 1},
+                  {.id = armour, .amount = 1},
+                  {.id = tall, .amount = 1},
+                  {.id = wide, .amount = 1},
+                  {.id = big, .amount = 1}});
+  EXPECT_EQ(slotsOf({big, tall, armour, wide, gold, other, small}), "0 2 3 5 7 8 9 ");
+  EXPECT_EQ(inventory.getAmount(gold), 0);
+}
+
+TEST_F(InventoryModelTest, ACopyIsOnItsOwnUntilItIsTakenOver) {
+  inventory.set(small, 1);
+  const auto subscription = inventory.listeners.subscribe(*this);
+  heard.clear();
+  InventoryModel copy = inventory;
+  copy.set(tall, 1, 5);
+  copy.moveTo(small, 3, 3);
+  EXPECT_EQ(takeHeard(), "");
+  inventory.copyFrom(copy);
+  EXPECT_EQ(takeHeard(), "2x1@5 5x1@45 ");
+  EXPECT_FALSE(inventory.canPlaceAt(small, 14, 0));
+}
+
+TEST_F(InventoryModelTest, NothingEverOverlapsOrWaitsBesideRoom) {
+  seedRandom(1);
+  for (int step = 0; step < 3000; ++step) {
+    const int id = randomInt(1, 40);
+    const int known = randomInt(0, 1) ? id % 8 : id;  // half of them have a size
+    switch (randomInt(0, 3)) {
+      case 0: inventory.removeItem(known); break;
+      case 1: inventory.moveTo(known, randomInt(0, 13), randomInt(0, 3)); break;
+      default: inventory.set(known, 1, randomInt(-1, 60));
+    }
+    std::array<int, InventoryModel::slots> cells{};
+    for (const auto& [itemId, entry] : inventory.entries()) {
+      if (entry.slot < 0) continue;
+      const ItemCellSize size(tables.getItem(itemId).size);
+      for (int x = 0; x < size.width; ++x) {
+        for (int y = 0; y < size.height; ++y) ASSERT_EQ(cells.at(entry.slot + x + 14 * y)++, 0);
+      }
+    }
+    const bool isFull = std::ranges::count(cells, 0) == 0;
+    for (const auto& [itemId, entry] : inventory.entries())
+      ASSERT_TRUE(entry.slot >= 0 || isFull || itemId < 8);
+  }
+}
+
+}  // namespace pavrek

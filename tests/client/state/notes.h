@@ -1,0 +1,33 @@
+// What a listener was told: "event value value, ...".
+#pragma once
+#include <sstream>
+#include <string>
+#include <type_traits>
+#include <utility>
+
+namespace pavrek {
+
+class Notes {
+public:
+  template <class... A> void add(const char* event, const A&... values) {
+    line << (line.tellp() > 0 ? ", " : "") << event;
+    (addValue(values), ...);
+  }
+  std::string take() { return std::exchange(line, {}).str(); }
+
+private:
+  template <class T> void addValue(const T& value) {
+    if constexpr (requires { value.set; }) {  // a member of a packet
+      addValue(*value);
+    } else if constexpr (requires { value.x; }) {
+      line << ' ' << value.x << '/' << value.y;
+    } else if constexpr (std::is_enum_v<T>) {
+      line << ' ' << static_cast<int>(value);
+    } else {
+      line << ' ' << value;
+    }
+  }
+  std::ostringstream line;
+};
+
+}  // namespace pavrek
