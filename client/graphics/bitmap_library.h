@@ -1,0 +1,58 @@
+// The game's pictures as they are stored: bitmaps in the 25 libraries of the data folder.
+#pragma once
+#include <cstdint>
+#include <map>
+#include <memory>
+#include <string>
+#include <unordered_map>
+
+#include "framework/files.h"
+#include "framework/pixmap.h"
+
+namespace pavrek {
+
+class DataFileResolver;
+
+// clang-format off
+enum class GraphicsFile {  // the first one is gfx001.egf
+  MENU_UI, GAME_UI, TILES, OBJECTS, OVERLAYS, WALLS, ROOFS, SKINS, MALE_HAIRS, FEMALE_HAIRS, MALE_SHOES,
+  FEMALE_SHOES, MALE_ARMORS, FEMALE_ARMORS, MALE_HATS, FEMALE_HATS, MALE_WEAPONS, FEMALE_WEAPONS, MALE_SHIELDS,
+  FEMALE_SHIELDS, NPCS, SHADOWS, ITEMS, EFFECTS, ICONS
+};
+// clang-format on
+
+// What the game calls a graphic is one or more bitmaps. Graphics count from 1, the bitmaps of one from 0.
+uint32_t bitmapId(GraphicsFile, int graphic, int index = 0);
+
+// An id that asks for the bitmap with its black pixels transparent.
+constexpr uint32_t withoutBlack(uint32_t id) { return id | 0x80000000; }
+
+// The name of a bitmap in atlases and skins: "GAME_UI27". With and without black are two pictures.
+std::string bitmapKey(GraphicsFile, uint32_t id);
+
+class BitmapLibrary {  // an open file, of which only the directory has been read
+public:
+  explicit BitmapLibrary(const File&);  // throws FileError
+  Pixmap bitmap(uint32_t id);           // one transparent pixel when it is missing or damaged
+
+private:
+  struct Place {
+    int64_t offset, size;
+  };
+  std::string name;
+  RandomAccessFile file;
+  std::unordered_map<uint32_t, Place> places;
+  bool damaged = false;
+};
+
+class GraphicsFileSet {  // all libraries, opened when first needed; for one thread, that of the asset worker
+public:
+  explicit GraphicsFileSet(const DataFileResolver& files) : files(files) {}
+  Pixmap bitmap(GraphicsFile, uint32_t id);  // one transparent pixel when there is none
+
+private:
+  const DataFileResolver& files;
+  std::map<GraphicsFile, std::unique_ptr<BitmapLibrary>> libraries;  // none: it cannot be read
+};
+
+}  // namespace pavrek

@@ -1,0 +1,18 @@
+// The bitmaps that a screen's skin or a map needs, to be packed into one atlas.
+#pragma once
+#include <set>
+#include <utility>
+
+#include "client/graphics/bitmap_library.h"
+
+namespace pavrek {
+
+struct GraphicsAtlasParameters {
+  void add(GraphicsFile file, uint32_t id) { requests.emplace(file, id); }  // the atlas has it as bitmapKey()
+  std::set<std::pair<GraphicsFile, uint32_t>> requests;
+};
+
+// What the framework's Packer takes.
+std::map<std::string, Pixmap> readBitmaps(GraphicsFileSet&, const GraphicsAtlasParameters&);
+
+}  // namespace pavrek
