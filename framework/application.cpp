@@ -35,10 +35,7 @@ GLFWwindow* openWindow(const WindowSettings& settings) {
     glfwWindowHint(hint, value);
   GLFWwindow* window =
       glfwCreateWindow(settings.width, settings.height, toUtf8(settings.title).c_str(), nullptr, nullptr);
-  if (!window) {
-    glfwTerminate();
-    throw std::runtime_error("No window with OpenGL 3.3 can be opened");
-  }
+  if (!window) throw std::runtime_error("No window with OpenGL 3.3 can be opened");
   glfwSetWindowSizeLimits(window, settings.minWidth, settings.minHeight, GLFW_DONT_CARE, GLFW_DONT_CARE);
   glfwMakeContextCurrent(window);
   glfwSwapInterval(settings.visible);
@@ -85,8 +82,7 @@ Application::~Application() {
   replaced.clear();
   sound.reset();
   sharedBatch.reset();
-  glfwDestroyWindow(window);
-  glfwTerminate();
+  glfwDestroyWindow(window);  // GLFW itself stays: graphics drivers do not bear being unloaded
 }
 
 int Application::run() {

@@ -98,7 +98,8 @@ std::optional<Pixmap> decodeBitmap(Reader in) {
 
 Pixmap Pixmap::fromBitmap(std::string_view resource) {
   if (auto picture = decodeBitmap({resource})) return *picture;
-  logLine("A damaged bitmap of " + std::to_string(resource.size()) + " bytes is left out");
+  if (!resource.empty())
+    logLine("A damaged bitmap of " + std::to_string(resource.size()) + " bytes is left out");
   return Pixmap();
 }
 

@@ -1,0 +1,100 @@
+#include "framework/input.h"
+
+#include <gtest/gtest.h>
+
+#include "framework/utf8.h"
+
+namespace pavrek {
+namespace {
+
+struct Log : InputProcessor {
+  std::vector<std::string> events;
+  bool note(const std::string& text) {
+    events.push_back(text);
+    return true;
+  }
+  static std::string at(float x, float y) { return std::to_string(int(x)) + "," + std::to_string(int(y)); }
+  bool touchDown(float x, float y, int, int button) override {
+    return note("down " + at(x, y) + " " + std::to_string(button));
+  }
+  bool touchDragged(float x, float y, int) override { return note("drag " + at(x, y)); }
+  bool touchUp(float x, float y, int, int button) override {
+    return note("up " + at(x, y) + " " + std::to_string(button));
+  }
+  bool mouseMoved(float x, float y) override { return note("move " + at(x, y)); }
+  bool scrolled(float, float amountY) override { return note("wheel " + std::to_string(int(amountY))); }
+  bool keyDown(int key) override { return note("key " + std::to_string(key)); }
+  bool keyRepeat(int key) override { return note("again " + std::to_string(key)); }
+  bool keyUp(int key) override { return note("release " + std::to_string(key)); }
+  bool keyTyped(char c) override { return note("typed " + std::to_string(uint8_t(c))); }
+};
+
+struct InputTest : testing::Test {
+  Input input;
+  Log log;
+  InputTest() { input.setProcessor(&log); }
+  std::vector<std::string> delivered() {
+    log.events.clear();
+    input.deliver();
+    return log.events;
+  }
+};
+using Events = std::vector<std::string>;
+
+TEST_F(InputTest, DeliversInOrder) {
+  input.moveMouse(1, 2);
+  input.pressButton(1);
+  input.moveMouse(3, 4);
+  input.releaseButton(1);
+  input.moveMouse(5, 6);
+  input.wheel(0, 1);
+  EXPECT_EQ(input.mouse(), Vec2{});
+  EXPECT_EQ(delivered(), (Events{"move 1,2", "down 1,2 1", "drag 3,4", "up 3,4 1", "move 5,6", "wheel 1"}));
+  EXPECT_EQ(input.mouse(), (Vec2{5, 6}));
+  EXPECT_EQ(delivered(), Events{});
+}
+
+TEST_F(InputTest, TypesWhatTheWindowSystemDoesNotReport) {
+  input.pressKey(Key::Enter);
+  input.repeatKey(Key::Backspace);
+  input.type(0x20ac);  // the euro sign
+  input.type(0x4e2d);  // has no byte
+  EXPECT_EQ(delivered(), (Events{"key 66", "typed 10", "again 67", "typed 8", "typed 128"}));
+}
+
+TEST_F(InputTest, ReleasesEverythingWithTheFocus) {
+  input.pressKey(Key::W);
+  input.pressButton(0);
+  input.deliver();
+  EXPECT_TRUE(input.isKeyPressed(Key::W));
+  input.releaseAll();
+  input.releaseKey(Key::W);  // the window system's own release comes too late
+  EXPECT_EQ(delivered(), (Events{"release 51", "up 0,0 0"}));
+  EXPECT_FALSE(input.isKeyPressed(Key::W));
+}
+
+TEST_F(InputTest, KnowsTheKeysAsTheyWereAtEachEvent) {
+  struct Shift : Log {
+    Input& input;
+    explicit Shift(Input& i) : input(i) {}
+    bool keyDown(int key) override {
+      return note(std::to_string(key) + (input.isKeyPressed(Key::LeftShift) ? "+" : "-"));
+    }
+  } shift(input);
+  input.setProcessor(&shift);
+  for (int key : {Key::LeftShift, Key::Left}) input.pressKey(key);
+  for (int key : {Key::LeftShift, Key::Left}) input.releaseKey(key);
+  input.pressKey(Key::Left);
+  input.deliver();
+  EXPECT_EQ(shift.events, (Events{"59+", "21+", "release 59", "release 21", "21-"}));
+}
+
+TEST(Utf8, KeepsWhatHasAByte) {
+  const std::string all = "a\xe9\x80\x9f";
+  EXPECT_EQ(toUtf8(all), "a\u00e9\u20ac\u0178");
+  EXPECT_EQ(fromUtf8(toUtf8(all)), all);
+  EXPECT_EQ(fromUtf8("x\u4e2d\U0001f600y\xff\x80z\xe2\x82"), "xyz");
+}
+
+}  // namespace
+}  // namespace pavrek
