@@ -3,7 +3,9 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include <chrono>
 #include <filesystem>
+#include <thread>
 
 #include "framework/files.h"
 #include "framework/game_stage.h"
@@ -112,6 +114,16 @@ TEST_F(DriverTest, StepsAreStepsOfTheStage) {
   EXPECT_EQ(steps, 40);
   EXPECT_FALSE(t.until([] { return false; }, 0.02f));
   EXPECT_TRUE(t.until([&, enough = steps + 5] { return steps >= enough; }));
+}
+
+TEST_F(DriverTest, AssetsHaveArrivedAfterTheNextStep) {
+  AssetCache<int, int> cache(assets, [](int key) {
+    std::this_thread::sleep_for(std::chrono::milliseconds(20));
+    return [key] { return std::make_shared<int>(key); };
+  });
+  auto asset = cache.request(7);
+  t.step();
+  ASSERT_TRUE(asset.get());
 }
 
 TEST_F(DriverTest, FailuresSayWhereAndWhatThereIs) {
