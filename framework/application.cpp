@@ -68,6 +68,7 @@ Application::Application(WindowSettings settings, TimeSource* source)
   FrameClock::read(*time);
   if (!settings.icon.empty()) guard("window icon", [&] { setIcon(window, settings.icon); });
   glfwGetFramebufferSize(window, &drawableWidth, &drawableHeight);
+  if (!visible) glViewport(0, 0, 1, 1);  // drawing what nobody sees would take most of a test's time
   clearTarget(white);
   glfwSwapBuffers(window);
   graphics = describeGraphics();
@@ -101,7 +102,8 @@ void Application::frame() {
   if (!std::exchange(created, true)) create();
 
   const int64_t now = time->nanos();
-  seconds = lastFrame ? float(double(now - lastFrame) / 1e9) : 0;
+  if (lastFrame == 0) lastFrame = secondStart = now;
+  seconds = float(double(now - lastFrame) / 1e9);
   lastFrame = now;
   frames++;
   if (now - secondStart >= 1'000'000'000) {
@@ -137,7 +139,7 @@ void Application::followWindow() {
   if (w <= 0 || h <= 0 || (w == drawableWidth && h == drawableHeight)) return;
   drawableWidth = w;
   drawableHeight = h;
-  glViewport(0, 0, w, h);
+  if (visible) glViewport(0, 0, w, h);
   if (current) current->resize(w, h);
 }
 
