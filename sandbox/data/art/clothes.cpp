@@ -163,7 +163,7 @@ Clothes armour(int graphic, bool male) {
     case 3: return {.coat = &stone, .legs = &stone, .hem = male ? Hem::Hip : Hem::Knee, .plates = true};
     default:
       return male ? Clothes{&hairColours[9], &hairColours[9], Hem::Hip, Front::Shirt}
-                  : Clothes{&plaster, &gold, Hem::Ankle};
+                  : Clothes{&hairColours[8], &gold, Hem::Ankle};
   }
 }
 

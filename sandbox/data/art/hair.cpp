@@ -169,7 +169,8 @@ Picture hat(Hat kind, bool male, bool left, const Ramp& ramp) {
             if (std::hypot((x + 1) / 6.2, (y - 1) / 7.) <= 1) t.set(int(h.x) + x, int(h.y) + y, 0);
       break;
     case Hat::Bandana:
-      ball(t, h.x, h.y - 4, 8, 6.4, ramp, 1, 5);
+      ball(t, h.x, h.y - 5, 8, 6.4, ramp, 1, 5);
+      if (!left) fill(t, int(h.x) - 7, int(h.y) - 3, 12, 8, 0);
       if (left) limb(t, {h.x, h.y}, {h.x + 3, h.y + 6}, 1.8, .8, ramp, 1, 4);
       break;
   }

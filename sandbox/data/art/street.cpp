@@ -1,4 +1,4 @@
-#include "sandbox/data/art/clothes.h"
+#include "sandbox/data/art/figure.h"
 #include "sandbox/data/art/noise.h"
 #include "sandbox/data/art/shapes.h"
 #include "sandbox/data/art/things.h"
@@ -127,7 +127,16 @@ Picture statue() {
       t.set(28 + i, 90 - i / 2 - z, stone[2]);
       t.set(27 - i, 90 - i / 2 - z, stone[1]);
     }
-  const Picture hero = clothes({.male = true}, {&stone, &stone});
+  Picture hero = figure({.male = true,
+                         .skin = 5,
+                         .hairStyle = 18,
+                         .hair = &stone,
+                         .clothes = {&stone, &stone},
+                         .boots = &stone,
+                         .weapon = weapons::Spear},
+                        false, Stand);
+  for (Colour& c : hero.pixels)  // all of it is of stone
+    if (c >> 24) c = shade(stone, ((c >> 16 & 0xFF) * 2 + (c >> 8 & 0xFF) * 3 + (c & 0xFF)) / 6 / 36.);
   t.draw(hero, 28 - 49, 66 - 74);
   return t;
 }

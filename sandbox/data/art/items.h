@@ -1,0 +1,14 @@
+// Pictures of the items: the icon of the bag, and the thing lying on the ground.
+#pragma once
+#include "sandbox/data/art/picture.h"
+
+namespace pavrek::sandbox {
+
+inline constexpr int itemGraphics = 50, firstGoldGraphic = 135, goldGraphics = 5;
+
+Picture itemIcon(int graphic);
+Picture groundItem(int graphic);
+Picture goldPile(int size);  // 0 to 4
+Picture emptySlot();         // the dish behind the icons of lists
+
+}  // namespace pavrek::sandbox

@@ -1,0 +1,182 @@
+#include "sandbox/data/art/npcs.h"
+
+#include <algorithm>
+
+#include "sandbox/data/art/figure.h"
+
+namespace pavrek::sandbox {
+
+Act actOf(int picture) {
+  if (picture < 4) return {.left = picture > 1, .second = picture % 2 == 1};
+  if (picture < 12) return {.left = picture > 7, .walk = (picture - 4) % 4 + 1};
+  if (picture < 16) return {.left = picture > 13, .attack = picture % 2 + 1};
+  return {.left = picture == 17, .cast = true};
+}
+
+const std::vector<NpcShape>& npcShapes() {
+  static const std::vector<NpcShape> shapes{
+      {23, 60, 63, {30, 56}},  {24, 60, 63, {30, 56}},  {32, 60, 63, {30, 56}}, {33, 60, 63, {30, 56}},
+      {34, 60, 63, {30, 56}},  {53, 60, 63, {32, 56}},  {83, 60, 63, {32, 56}}, {82, 60, 62, {32, 56}},
+      {84, 60, 62, {32, 56}},  {116, 60, 62, {30, 56}}, {28, 60, 66, {34, 58}}, {1, 32, 28, {16, 20}},
+      {26, 40, 29, {22, 16}},  {22, 72, 74, {36, 61}},  {85, 48, 72, {24, 66}}, {107, 160, 174, {111, 154}},
+      {135, 48, 63, {24, 57}}, {130, 56, 30, {28, 21}}};
+  return shapes;
+}
+
+const NpcShape& npcShape(int graphic) {
+  const auto& shapes = npcShapes();
+  return *std::find_if(shapes.begin(), shapes.end(), [&](const NpcShape& s) { return s.graphic == graphic; });
+}
+
+namespace {
+
+Person personOf(int graphic) {
+  switch (graphic) {
+    case 23:  // Villager
+      return {
+          .male = true, .hairStyle = 1, .clothes = {&earth, &wood}, .hat = Hat::Straw, .hatColour = &gold};
+    case 24:  // Merchant
+      return {.male = true,
+              .skin = 1,
+              .hairStyle = 4,
+              .hair = &hairColours[9],
+              .clothes = {&gold, &wood, Hem::Knee, Front::Apron, &hairColours[8]},
+              .beard = Beard::Full};
+    case 32:  // Innkeeper
+      return {.skin = 3,
+              .hairStyle = 7,
+              .hair = &hairColours[3],
+              .clothes = {&teal, &wood, Hem::Ankle, Front::Apron, &hairColours[8]}};
+    case 33:  // Banker
+      return {.male = true,
+              .hairStyle = 5,
+              .hair = &hairColours[8],
+              .clothes = {&hairColours[9], &hairColours[9], Hem::Hip, Front::Shirt},
+              .boots = &hairColours[9],
+              .spectacles = true};
+    case 34:  // Barber
+      return {.male = true,
+              .skin = 1,
+              .hairStyle = 5,
+              .hair = &hairColours[9],
+              .clothes = {&hairColours[8], &blue, Hem::Knee, Front::Buttons},
+              .beard = Beard::Moustache};
+    case 53:  // Guild Clerk
+      return {.skin = 2,
+              .hairStyle = 14,
+              .hair = &hairColours[9],
+              .clothes = {&blue, &gold, Hem::Ankle, Front::Chain}};
+    case 82:  // Priest
+      return {.male = true,
+              .hairStyle = 0,
+              .clothes = {&plaster, &gold, Hem::Ankle, Front::Stole, &red},
+              .beard = Beard::None};
+    case 83:  // Notary
+      return {.hairStyle = 15,
+              .hair = &hairColours[0],
+              .clothes = {&purple, &wood, Hem::Ankle, Front::Buttons},
+              .spectacles = true};
+    case 84:  // Teacher
+      return {.male = true,
+              .hairStyle = 11,
+              .hair = &hairColours[8],
+              .clothes = {&teal, &gold, Hem::Ankle},
+              .weapon = weapons::Staff,
+              .beard = Beard::Long};
+    case 116:  // Old Sailor
+      return {.male = true,
+              .skin = 1,
+              .hairStyle = 4,
+              .hair = &hairColours[8],
+              .clothes = {&hairColours[8], &blue, Hem::Hip, Front::Stripes, &blue},
+              .hat = Hat::Bandana,
+              .hatColour = &red,
+              .beard = Beard::Full};
+    default:  // Ferryman
+      return {
+          .male = true, .clothes = {&leather, &wood, Hem::Ankle}, .hat = Hat::Hood, .hatColour = &leather};
+  }
+}
+
+void addProps(Picture& t, int graphic, const Pose& p, Act a) {
+  if (graphic == 83) {  // a scroll
+    const Point h = p.shieldHand;
+    Picture scroll(t.w, t.h);
+    limb(scroll, {h.x - 3, h.y - 5}, {h.x + 3, h.y + 2}, 2, 2, paper, 3, 6);
+    fill(scroll, int(h.x) - 1, int(h.y) - 2, 3, 2, red[3]);
+    outline(scroll, paper[0]);
+    t.draw(scroll, 0, 0);
+  }
+  if (graphic == 28) {  // an oar
+    const Point h = p.weaponHand;
+    Picture oar(t.w, t.h);
+    const Grip g{h, a.attack ? p.weaponAngle : a.left ? -84. : -96.};
+    limb(oar, g.at(-16, 0), g.at(16, 0), 1.1, 1.1, wood, 2, 5);
+    limb(oar, g.at(16, 0), g.at(25, 0), 1.6, 2.6, wood, 2, 5.6);
+    outline(oar, wood[0]);
+    if (a.left) {
+      oar.draw(t, 0, 0);
+      t = oar;
+    } else
+      t.draw(oar, 0, 0);
+  }
+  if (graphic == 116 && !a.left) {  // a pipe
+    const int x = int(p.head.x) - 6, y = int(p.head.y) + 5;
+    fill(t, x, y, 5, 1, wood[1]);
+    fill(t, x - 2, y - 2, 3, 3, wood[3]);
+    if (a.second)
+      for (int k = 0; k < 3; k++)
+        ball(t, x - 2 - k * 2, y - 6 - k * 4, 1.6 + k * .6, 1.4 + k * .5, hairColours[8], 3, 6);
+  }
+}
+
+// Takes rows out of the legs, so that a hat finds room.
+Picture shortened(const Picture& t, int rows) {
+  constexpr int knee = 60;
+  Picture result = t;
+  for (int y = 0; y < knee + rows; y++)
+    for (int x = 0; x < t.w; x++) result.set(x, y, t.get(x, y - rows));
+  return result;
+}
+
+int firstRow(const Picture& t) {
+  const auto first = std::find_if(t.pixels.begin(), t.pixels.end(), [](Colour c) { return c != 0; });
+  return int(first - t.pixels.begin()) / t.w;
+}
+
+Picture townsman(const NpcShape& shape, Act a) {
+  const int frame = a.walk ? Walk1 + a.walk - 1 : a.attack ? Attack1 + a.attack - 1 : a.cast ? Cast : Stand;
+  const Person person = personOf(shape.graphic);
+  Picture t = figure(person, a.left, frame);
+  addProps(t, shape.graphic, pose({person.male, a.left, frame}), a);
+  const int x = int(cellGround.x - shape.ground.x), y = int(cellGround.y - shape.ground.y);
+  if (frame != Attack2) {
+    Person unarmed = person;
+    unarmed.weapon = 0;
+    t = shortened(t, std::max(0, y - firstRow(figure(unarmed, a.left, Stand))));
+  }
+  return t.cut(x, y, shape.width, shape.height);
+}
+
+}  // namespace
+
+Picture npcPicture(int graphic, int picture) {
+  const NpcShape& shape = npcShape(graphic);
+  const Act act = actOf(picture);
+  void (*painter)(Picture&, Point, Act) = nullptr;
+  switch (graphic) {
+    case 1: painter = paintHen; break;
+    case 22: painter = paintGolem; break;
+    case 26: painter = paintSlime; break;
+    case 85: painter = paintGhost; break;
+    case 107: painter = paintOldOak; break;
+    case 130: painter = paintWolf; break;
+    case 135: painter = paintScarecrow; break;
+    default: return townsman(shape, act);
+  }
+  Picture t(shape.width, shape.height);
+  painter(t, shape.ground, act);
+  return t;
+}
+
+}  // namespace pavrek::sandbox

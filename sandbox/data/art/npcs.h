@@ -1,0 +1,39 @@
+// Pictures of the NPCs: 18 of one size for each graphic.
+#pragma once
+#include <vector>
+
+#include "sandbox/data/art/shapes.h"
+
+namespace pavrek::sandbox {
+
+inline constexpr int npcPictures = 18;
+
+// What one of the 18 pictures shows.
+struct Act {
+  bool left = false;  // seen from behind
+  bool second = false;
+  int walk = 0;    // 1 to 4
+  int attack = 0;  // 1 raises, 2 strikes
+  bool cast = false;
+};
+Act actOf(int picture);
+
+struct NpcShape {
+  int graphic, width, height;
+  Point ground;  // the place that stands on the centre of the tile
+};
+const std::vector<NpcShape>& npcShapes();
+const NpcShape& npcShape(int graphic);
+
+Picture npcPicture(int graphic, int picture);
+
+// Painted with the ground point at `g`; npcPicture adds the outline's room and the size.
+void paintHen(Picture&, Point g, Act);
+void paintWolf(Picture&, Point g, Act);
+void paintSlime(Picture&, Point g, Act);
+void paintGolem(Picture&, Point g, Act);
+void paintGhost(Picture&, Point g, Act);
+void paintOldOak(Picture&, Point g, Act);
+void paintScarecrow(Picture&, Point g, Act);
+
+}  // namespace pavrek::sandbox
