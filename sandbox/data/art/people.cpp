@@ -79,7 +79,6 @@ Pose pose(View v) {
       break;
     }
     case Attack1:
-      placeLegs(p, v, 1.5);
       p.weaponElbow = {w.x - side * 5, w.y - 1};
       p.weaponHand = {w.x - side * 6, w.y - 8};
       p.weaponAngle = v.left ? -40 : -60;
@@ -95,13 +94,20 @@ Pose pose(View v) {
       p.shieldHand = {s.x + 2, s.y + 10};
       p.weaponAngle = v.left ? 205 : 160;
       break;
-    case Shoot:
+    case Shoot: {  // in the boots of a blow
+      const Pose blow = pose({v.male, v.left, Attack2});
+      const double moved = !v.male ? 1 : v.left ? -1 : 0;
+      p.nearFoot = {blow.nearFoot.x + moved, blow.nearFoot.y};
+      p.farFoot = {blow.farFoot.x + moved, blow.farFoot.y};
+      p.nearKnee = {(p.hip.x - 3 + p.nearFoot.x) / 2 - 1, 62};
+      p.farKnee = {(p.hip.x + 3 + p.farFoot.x) / 2, 63};
       p.weaponElbow = {w.x - 4, w.y + 2};
       p.weaponHand = {w.x - 10, w.y + (v.left ? -1 : 2)};
       p.shieldElbow = {s.x - 1, s.y + 4};
       p.shieldHand = {s.x - 6, s.y + 2};
       p.weaponAngle = v.left ? 200 : 170;
       break;
+    }
     case Cast:
       p.weaponElbow = {w.x - side * 5, w.y + 1};
       p.weaponHand = {w.x - side * 7, w.y - 6};
@@ -167,6 +173,8 @@ const std::array<FaceRows, int(Mood::Count)> faces{{
      ".....#....."},  // EMBARRASSED
     {"...........", "###...###..", ".##....##..", "...........", "pp.rr..pp..", "...rr......", "..#mm#.....",
      "...##......"},  // DRUNK
+    {"...........", ".##........", "#..#..###..", "...........", "p...n....p.", "..#.....#..", "..#######..",
+     "....rrr...."},  // PLAYFUL
 }};
 
 void moodFace(Picture& t, int x0, int y0, const Ramp& skin, Mood mood) {
@@ -191,6 +199,14 @@ void moodFace(Picture& t, int x0, int y0, const Ramp& skin, Mood mood) {
 }
 
 }  // namespace
+
+Picture moodIcon(Mood mood) {
+  Picture t(32, 27);
+  ball(t, 16, 14, 9.5, 9.5, gold, 2.6, 6);
+  outline(t, gold[0]);
+  moodFace(t, 10, 4, gold, mood);
+  return t;
+}
 
 Picture body(View v, const Ramp& skin, Mood mood) {
   const Pose p = pose(v);

@@ -48,10 +48,12 @@ enum class Mood {
   Suicidal,
   Embarrassed,
   Drunk,
+  Playful,
   Count,
   Calm
 };
 
 Picture body(View, const Ramp& skin, Mood = Mood::Calm);
+Picture moodIcon(Mood);  // a round face in the middle of 32 x 27
 
 }  // namespace pavrek::sandbox

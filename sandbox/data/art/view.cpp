@@ -6,7 +6,9 @@
 
 #include "sandbox/data/art/buildings.h"
 #include "sandbox/data/art/ground.h"
+#include "sandbox/data/art/npcs.h"
 #include "sandbox/data/art/things.h"
+#include "sandbox/data/records.h"
 
 namespace pavrek::sandbox {
 namespace {
@@ -61,6 +63,15 @@ Colour darkened(Colour c) {
 }
 
 }  // namespace
+
+std::vector<Visitor> residents(const MapPlan& plan) {
+  std::vector<Visitor> all;
+  for (const MapPlan::Npc& npc : plan.npcs) {
+    const int graphic = npcRecords()[npc.record - 1].graphic;
+    all.push_back({npcPicture(graphic, 0), npcShape(graphic).ground, npc.x, npc.y});
+  }
+  return all;
+}
 
 Picture mapView(const MapPlan& plan, double centreX, double centreY, int width, int height,
                 const std::vector<Visitor>& visitors) {

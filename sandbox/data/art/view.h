@@ -13,6 +13,8 @@ struct Visitor {  // somebody or something on a tile
   int x, y;
 };
 
+std::vector<Visitor> residents(const MapPlan&);  // all of its NPCs
+
 // The tile (x, y), which may lie between the tiles, is in the middle.
 Picture mapView(const MapPlan&, double x, double y, int width, int height, const std::vector<Visitor>& = {});
 

@@ -1,0 +1,16 @@
+// Cuts the layers of a person out of their cells, so that the program puts them back into the same places.
+#pragma once
+#include "sandbox/data/art/people.h"
+
+namespace pavrek::sandbox {
+
+enum class Layer { Body, Armor, Shoes, OnBack, Shield, Weapon };
+
+struct Size {
+  int w = 0, h = 0;
+};
+
+// Of the given size, else of the smallest that loses nothing.
+Picture cutLayer(const Picture& cell, Layer, View, Size = {});
+
+}  // namespace pavrek::sandbox

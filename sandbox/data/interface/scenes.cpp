@@ -1,0 +1,99 @@
+#include "sandbox/data/art/figure.h"
+#include "sandbox/data/art/npcs.h"
+#include "sandbox/data/art/view.h"
+#include "sandbox/data/interface/sheet_painters.h"
+
+namespace pavrek::sandbox {
+namespace {
+
+struct Tone {  // parts of 100 that are left of red, green and blue
+  int red, green, blue;
+};
+constexpr Tone day{64, 64, 66}, evening{88, 62, 40}, night{30, 38, 66};
+
+struct Title {
+  int map;
+  double x, y;
+  Tone tone = day;
+};
+
+Colour toned(Colour c, Tone tone, int light) {  // light: of 100
+  const auto part = [&](int shift, int share) {
+    return Colour((c >> shift & 0xFF) * share * light / 10000) << shift;
+  };
+  return 0xFF000000 | part(16, tone.red) | part(8, tone.green) | part(0, tone.blue);
+}
+
+Picture npcPortrait(int graphic) { return npcPicture(graphic, 0); }
+
+Picture heroPortrait(const Person& person) { return figure(person, false, Stand).cut(12, 2, 74, 78); }
+
+}  // namespace
+
+Picture titleBackground(int number) {
+  constexpr Title titles[] = {{1, 18, 18}, {1, 31, 15},          {1, 21, 13, evening},
+                              {1, 14, 31}, {2, 17, 27, evening}, {2, 14, 44, night},
+                              {5, 6, 6},   {1, 27, 27, night}};
+  const Title& title = titles[number];
+  const MapPlan& plan = mapPlans()[title.map - 1];
+  Picture t =
+      mapView(plan, title.x - 4, title.y + 4, 640, 480, residents(plan));  // the place itself is on the right
+  constexpr int captions = 330, fade = 120;                                // where they stand it is calm
+  for (int x = 0; x < t.w; x++) {
+    const int light = x < captions ? 62 : std::min(100, 62 + (x - captions) / 8 * 8 * 38 / fade);
+    for (int y = 0; y < t.h; y++) t.set(x, y, toned(t.get(x, y), title.tone, light));
+  }
+  return t;
+}
+
+Picture largePortrait(int number, int w, int h) {
+  static const Person knight{.male = true,
+                             .hairStyle = 1,
+                             .hair = &hairColours[4],
+                             .clothes = armour(3, true),
+                             .boots = &stone,
+                             .weapon = weapons::LongSword,
+                             .shield = shields::Kite};
+  static const Person mage{.skin = 1,
+                           .hairStyle = 2,
+                           .hair = &hairColours[7],
+                           .clothes = armour(2, false),
+                           .weapon = weapons::Staff};
+  static const Person archer{.male = true,
+                             .skin = 0,
+                             .hairStyle = 11,
+                             .hair = &hairColours[3],
+                             .clothes = {&leaf, &wood},
+                             .hat = Hat::FeatheredCap,
+                             .hatColour = &grass,
+                             .weapon = weapons::Bow,
+                             .shield = shields::Quiver};
+  static const Person bard{.skin = 2,
+                           .hairStyle = 14,
+                           .hair = &hairColours[9],
+                           .clothes = armour(1, false),
+                           .weapon = weapons::Guitar,
+                           .shield = shields::Wings};
+  const auto portrait = [&]() -> Picture {
+    switch (number) {
+      case 0: return heroPortrait(knight);
+      case 1: return heroPortrait(mage);
+      case 2: return heroPortrait(archer);
+      case 3: return heroPortrait(bard);
+      case 4: return npcPortrait(24);
+      case 5: return npcPortrait(130);
+      case 6: return npcPortrait(84);
+      case 7: return npcPortrait(26);
+      case 8: return npcPortrait(116);
+      case 9: return npcPortrait(1);
+      case 10: return npcPortrait(135);
+      default: return npcPortrait(85);
+    }
+  }();
+  const Picture large = portrait.enlarged(5);
+  Picture t(w, h);
+  t.draw(large, (w - large.w) / 2, h - large.h);
+  return t;
+}
+
+}  // namespace pavrek::sandbox

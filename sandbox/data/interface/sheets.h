@@ -1,0 +1,46 @@
+// The interface sheets: what size each has, which parts the program cuts out of it, and what lies on it.
+#pragma once
+#include <vector>
+
+#include "sandbox/data/art/picture.h"
+
+namespace pavrek::sandbox {
+
+enum class SheetBase { Window, Wood, Line, Inset, Buttons, Empty, Scene };
+
+enum class PartKind {
+  Caption,  // text at (x, y)
+  Dark,     // sunk field for light text
+  Slot,     // the same in a frame of gold
+  Paper,    // list
+  LightLine,
+  Grid,   // of dark fields
+  Cut,    // the program cuts this region out, in equal cells
+  Place,  // the program puts something here: the ground stays plain
+};
+
+struct SheetPart {
+  PartKind kind;
+  int x, y, w, h;
+  const char* what = "";
+  int columns = 1, rows = 1;
+  int pitchX = 0, pitchY = 0;  // from cell to cell; 0: they touch
+};
+
+struct Sheet {
+  int id;
+  SheetBase base;
+  int w, h;
+  bool keyed;  // black turns transparent
+  const char* what;
+  std::vector<SheetPart> parts;
+  int buttonRows = 0;  // of pairs: at rest and lit
+};
+
+const std::vector<Sheet>& menuSheets();
+const std::vector<Sheet>& gameSheets();
+
+Picture menuSheet(const Sheet&);
+Picture gameSheet(const Sheet&);
+
+}  // namespace pavrek::sandbox

@@ -1,0 +1,16 @@
+// Bitmap libraries: pictures as BITMAP resources of a 32-bit PE file. All numbers are little-endian.
+#pragma once
+#include <map>
+#include <string>
+
+#include "sandbox/data/art/picture.h"
+
+namespace pavrek::sandbox {
+
+// A bitmap without file header: 8 bits with a palette, 24 bits above 256 colours. Nothing painted is black.
+std::string bitmapResource(const Picture&);
+
+// From ids to bitmap resources; equal ones are stored once.
+std::string libraryFile(const std::map<int, std::string>& bitmaps);
+
+}  // namespace pavrek::sandbox

@@ -1,0 +1,58 @@
+#include "sandbox/data/texts.h"
+
+#include <algorithm>
+#include <string_view>
+
+#include "framework/utf8.h"
+#include "protocol/data/byte_scrambler.h"
+#include "protocol/data/protocol_constants.h"
+#include "sandbox/data/tunes.h"
+
+namespace pavrek::sandbox {
+namespace {
+
+constexpr const char* credits =
+    "Credits\r\n"
+    "\r\n"  // not shown
+    "A stand-in world, drawn and written for this program.\r\n"
+    "\r\n"
+    "Pictures, texts, sounds and tunes:\r\n"
+    "made by rule from the files of the project.\r\n"
+    "\r\n"
+    "Thank you for playing.\r\n";
+
+constexpr const char* filteredWords = "darn:heck:hecks:frell";
+
+std::string scrambled(std::string text) {
+  using protocol::ByteScrambler;
+  ByteScrambler::swapMultiples(protocol::bytesIn(text), protocol::dataFileMultiple);
+  ByteScrambler::interleave(protocol::bytesIn(text));
+  return text;
+}
+
+std::string translation(const std::vector<TranslatedLine>& lines, int language) {
+  std::string file;
+  for (const TranslatedLine& line : lines) {
+    const char* text = line.texts[language];
+    std::string bytes = fromUtf8(text && *text ? text : line.texts[0]);
+    std::replace(bytes.begin(), bytes.end(), '_', ' ');
+    file += scrambled(bytes) + "\r\n";
+  }
+  return file;
+}
+
+}  // namespace
+
+std::vector<std::string> textFiles() {
+  std::string titles;
+  for (const Tune& tune : tunes())
+    if (!tune.title.empty()) titles += scrambled(tune.title) + "\r\n";
+  std::vector<std::string> files{credits, "", scrambled(filteredWords), titles};
+  for (int language = 0; language < languages; language++) {
+    files.push_back(translation(dialogTexts(), language));
+    files.push_back(translation(interfaceTexts(), language));
+  }
+  return files;
+}
+
+}  // namespace pavrek::sandbox
