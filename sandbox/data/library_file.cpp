@@ -91,32 +91,40 @@ std::string headers(std::uint32_t used, std::uint32_t padded) {
 
 std::string bitmapResource(const Picture& p) {
   constexpr int headerSize = 40, maxPalette = 256;
-  const auto colourAt = [&](int x, int y) { return p.has(x, y) ? p.get(x, y) & 0xFFFFFF : 0; };
   std::unordered_map<Colour, int> indexes;
   std::vector<Colour> palette;
-  for (int y = 0; y < p.h && palette.size() <= maxPalette; y++)
-    for (int x = 0; x < p.w; x++)
-      if (indexes.emplace(colourAt(x, y), int(palette.size())).second) palette.push_back(colourAt(x, y));
-  const bool indexed = palette.size() <= maxPalette;
-  if (!indexed) palette.clear();
-  const std::size_t row = roundedUp(std::size_t(indexed ? 1 : 3) * p.w, 4);
+  std::vector<int> indexed(p.pixels.size());
+  for (std::size_t i = 0; i < p.pixels.size() && palette.size() <= maxPalette; i++) {
+    if (i && p.pixels[i] == p.pixels[i - 1]) {
+      indexed[i] = indexed[i - 1];
+      continue;
+    }
+    const Colour colour = p.pixels[i] & 0xFFFFFF;
+    const auto [found, isNew] = indexes.emplace(colour, int(palette.size()));
+    if (isNew) palette.push_back(colour);
+    indexed[i] = found->second;
+  }
+  const bool small = palette.size() <= maxPalette;
+  if (!small) palette.clear();
+  const std::size_t row = roundedUp(std::size_t(small ? 1 : 3) * p.w, 4);
   const std::size_t pixels = headerSize + 4 * palette.size();
   std::string s(pixels + row * p.h, '\0');
   put4(s, 0, headerSize);
   put4(s, 4, std::uint32_t(p.w));
   put4(s, 8, std::uint32_t(p.h));
   put2(s, 12, 1);
-  put2(s, 14, indexed ? 8 : 24);
+  put2(s, 14, small ? 8 : 24);
   put4(s, 20, std::uint32_t(row * p.h));
   put4(s, 32, std::uint32_t(palette.size()));
   for (std::size_t i = 0; i < palette.size(); i++) put4(s, headerSize + 4 * i, palette[i]);
   for (int y = 0; y < p.h; y++) {
-    const std::size_t start = pixels + row * (p.h - 1 - y);  // the bottom row comes first
+    const std::size_t from = std::size_t(y) * p.w,
+                      to = pixels + row * (p.h - 1 - y);  // the bottom row comes first
     for (int x = 0; x < p.w; x++) {
-      if (indexed)
-        s[start + x] = char(indexes[colourAt(x, y)]);
+      if (small)
+        s[to + x] = char(indexed[from + x]);
       else
-        put(s, start + 3 * x, colourAt(x, y), 3);
+        put(s, to + 3 * x, p.pixels[from + x], 3);
     }
   }
   return s;

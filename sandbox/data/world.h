@@ -23,6 +23,8 @@ enum MapLayer {  // in the order of the file
 
 inline constexpr protocol::TileSpec openTile{-1};  // nothing special about the tile
 
+bool canWalkOnto(protocol::TileSpec);
+
 struct MapPlan {
   struct Warp {
     int x, y, map, toX, toY;

@@ -130,18 +130,13 @@ void addProps(Picture& t, int graphic, const Pose& p, Act a) {
   }
 }
 
-// Takes rows out of the legs, so that a hat finds room.
-Picture shortened(const Picture& t, int rows) {
-  constexpr int knee = 60;
+// Takes rows out of the legs, so that hats find room.
+Picture shortened(const Picture& t) {
+  constexpr int knee = 60, rows = 5;
   Picture result = t;
   for (int y = 0; y < knee + rows; y++)
     for (int x = 0; x < t.w; x++) result.set(x, y, t.get(x, y - rows));
   return result;
-}
-
-int firstRow(const Picture& t) {
-  const auto first = std::find_if(t.pixels.begin(), t.pixels.end(), [](Colour c) { return c != 0; });
-  return int(first - t.pixels.begin()) / t.w;
 }
 
 Picture townsman(const NpcShape& shape, Act a) {
@@ -150,11 +145,7 @@ Picture townsman(const NpcShape& shape, Act a) {
   Picture t = figure(person, a.left, frame);
   addProps(t, shape.graphic, pose({person.male, a.left, frame}), a);
   const int x = int(cellGround.x - shape.ground.x), y = int(cellGround.y - shape.ground.y);
-  if (frame != Attack2) {
-    Person unarmed = person;
-    unarmed.weapon = 0;
-    t = shortened(t, std::max(0, y - firstRow(figure(unarmed, a.left, Stand))));
-  }
+  if (frame != Attack2) t = shortened(t);
   return t.cut(x, y, shape.width, shape.height);
 }
 

@@ -5,12 +5,13 @@
 namespace pavrek::sandbox {
 
 void outline(Picture& t, Colour c) {
-  const Picture bare = t;
+  const std::vector<Colour> bare = t.pixels;
+  std::size_t i = 0;
   for (int y = 0; y < t.h; y++)
-    for (int x = 0; x < t.w; x++)
-      if (!bare.has(x, y) &&
-          (bare.has(x - 1, y) || bare.has(x + 1, y) || bare.has(x, y - 1) || bare.has(x, y + 1)))
-        t.set(x, y, c);
+    for (int x = 0; x < t.w; x++, i++)
+      if (!bare[i] && ((x && bare[i - 1]) || (x + 1 < t.w && bare[i + 1]) || (y && bare[i - t.w]) ||
+                       (y + 1 < t.h && bare[i + t.w])))
+        t.pixels[i] = c;
 }
 
 void fill(Picture& t, int x, int y, int w, int h, Colour c) {
