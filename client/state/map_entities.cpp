@@ -30,9 +30,12 @@ template <class Entity> std::vector<Entity> listOf(const std::map<int, Entity>& 
 
 // Takes out what is too far away, after `tell` has been called with its id.
 template <class Entity, class Tell>
-void dropOutOfRange(std::map<int, Entity>& entities, TilePoint own, Tell tell) {
-  for (const auto& [id, entity] : std::map(entities)) {
-    if (isInViewRange(own, entity.coords)) continue;
+void dropFarOnes(std::map<int, Entity>& entities, TilePoint own, Tell tell) {
+  std::vector<int> left;
+  for (const auto& [id, entity] : entities) {
+    if (!isInViewRange(own, entity.coords)) left.push_back(id);
+  }
+  for (const int id : left) {
     tell(id);
     entities.erase(id);
   }
@@ -142,13 +145,12 @@ void MapEntities::dropOutOfRange() {
   const MapCharacter* character = getOwnCharacter();
   if (!character) return;
   const TilePoint own = character->coords;
-  pavrek::dropOutOfRange(characterById, own, [this](int playerId) {
+  dropFarOnes(characterById, own, [this](int playerId) {
     listeners.notifyListeners(&Listener::removePlayer, playerId, WarpEffect::NONE);
   });
-  pavrek::dropOutOfRange(npcByIndex, own,
-                         [this](int index) { listeners.notifyListeners(&Listener::removeNpc, index); });
-  pavrek::dropOutOfRange(itemByUid, own,
-                         [this](int uid) { listeners.notifyListeners(&Listener::removeGroundItem, uid); });
+  dropFarOnes(npcByIndex, own, [this](int index) { listeners.notifyListeners(&Listener::removeNpc, index); });
+  dropFarOnes(itemByUid, own,
+              [this](int uid) { listeners.notifyListeners(&Listener::removeGroundItem, uid); });
 }
 
 }  // namespace pavrek
