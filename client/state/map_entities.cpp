@@ -24,6 +24,7 @@ template <class Entity, class Test> const Entity* findIf(const std::map<int, Ent
 
 template <class Entity> std::vector<Entity> listOf(const std::map<int, Entity>& entities) {
   std::vector<Entity> list;
+  list.reserve(entities.size());
   for (const auto& [id, entity] : entities) list.push_back(entity);
   return list;
 }
@@ -91,7 +92,7 @@ bool MapEntities::noteUnknownNpc(int index) {
   return true;
 }
 
-void MapEntities::setMap(std::shared_ptr<const LoadedMap> map) {
+void MapEntities::setMap(const std::shared_ptr<const LoadedMap>& map) {
   for (const auto& [tile, door] : doors) {
     if (door.timer) door.timer->cancel();
   }

@@ -55,7 +55,7 @@ public:
   bool noteUnknownCharacter(int playerId);  // true: there is none
   bool noteUnknownNpc(int index);
 
-  void setMap(std::shared_ptr<const LoadedMap>);
+  void setMap(const std::shared_ptr<const LoadedMap>&);
   void setNearby(const NearbyInfo&);  // instead of all that was there
   void addNearby(const NearbyInfo&);
   void addItem(const MapItem&);

@@ -29,7 +29,7 @@ LoadedMap::LoadedMap(const MapFile& file)
 
   for (size_t layer = 0; layer < std::min(graphics.size(), file.graphicLayers->size()); ++layer) {
     auto& cells = graphics[layer];
-    cells.resize(static_cast<size_t>(width * height), layer == 0 ? *file.fillTile : 0);
+    cells.resize(static_cast<size_t>(width) * height, layer == 0 ? *file.fillTile : 0);
     for (const auto& row : *(*file.graphicLayers)[layer].graphicRows) {
       for (const auto& tile : *row.tiles) {
         if (contains({tile.x, row.y})) cells[row.y * width + tile.x] = tile.graphic;
