@@ -1,0 +1,20 @@
+// An item's two pictures: as it lies on the ground, and in a bag or list.
+#pragma once
+#include <cstdint>
+#include <functional>
+#include <memory>
+
+#include "client/graphics/bitmap_library.h"
+#include "framework/graphics.h"
+#include "protocol/files/item_table.h"
+
+namespace pavrek {
+
+int groundGraphic(const PubItemRecord&, int64_t amount);  // more gold is a larger heap
+
+struct ItemGraphics {
+  TextureRegion groundRegion, iconRegion;
+};
+std::function<std::shared_ptr<ItemGraphics>()> loadItemGraphics(GraphicsFileSet&, const int& graphic);
+
+}  // namespace pavrek

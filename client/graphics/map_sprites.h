@@ -1,0 +1,47 @@
+// All that a map draws by itself: ground, walls, things and roofs, its doors and spikes, and the cursor's
+// pictures.
+#pragma once
+#include <functional>
+#include <memory>
+#include <vector>
+
+#include "client/graphics/bitmap_library.h"
+#include "client/graphics/world_sprite.h"
+#include "protocol/files/loaded_map.h"
+
+namespace pavrek {
+
+enum class CursorKind { DEFAULT, ENTITY, ITEM, CLICK_EFFECT_1, CLICK_EFFECT_2 };
+
+class MapSprites {
+public:
+  const std::vector<SpriteBlock>& blocks() const { return all; }  // for WorldSpriteList::setMap
+  const TextureRegion& cursorRegion(CursorKind kind) const { return cursor[static_cast<size_t>(kind)]; }
+
+  // Where there is no such thing they do nothing.
+  void setDoorOpen(TilePoint, bool open);
+  void setTimedSpikesVisible(bool);  // hidden at first
+  void showHiddenSpike(TilePoint);   // hidden at first; stays visible
+
+private:
+  struct Door {
+    WorldSprite* wall;
+    WorldSprite closed, open;
+  };
+  std::vector<SpriteBlock> all;
+  std::vector<TextureRegion> cursor;
+  TileIndex<Door> doors;
+  std::vector<WorldSprite*> timedSpikes;
+  TileIndex<WorldSprite*> hiddenSpikes;
+};
+
+// Each request gets sprites of its own, since doors and spikes change them.
+struct MapSpritesRequest {
+  explicit MapSpritesRequest(const LoadedMap&);  // copies it
+  std::shared_ptr<const LoadedMap> map;
+  int number;
+  bool operator<(const MapSpritesRequest& other) const { return number < other.number; }
+};
+std::function<std::shared_ptr<MapSprites>()> loadMapSprites(GraphicsFileSet&, const MapSpritesRequest&);
+
+}  // namespace pavrek

@@ -1,0 +1,30 @@
+// Builds a screen's skin out of its list of styles.
+#pragma once
+#include <functional>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "client/graphics/graphics_atlas.h"
+#include "framework/skin.h"
+
+namespace pavrek {
+
+// One look, or several of a kind. `declare` runs on the worker's thread and only names bitmaps; `build` finds
+// them in the skin, along with the font "W95FA", the generated pictures and the styles of earlier rows.
+struct StyleRow {
+  std::function<void(GraphicsAtlasParameters&)> declare;
+  std::function<void(Skin&)> build;
+};
+using StyleList = std::vector<StyleRow>;  // one constant for each screen; requested by its address
+
+struct ScreenSkin {
+  Skin skin;
+  std::string failure;  // why there is no skin; empty: there is one
+};
+
+std::function<std::shared_ptr<ScreenSkin>()> loadSkin(GraphicsFileSet&, std::string_view fontFile,
+                                                      const StyleList&);
+
+}  // namespace pavrek

@@ -1,0 +1,36 @@
+// The maps that the server sent: kept as files, the two used last also in memory.
+#pragma once
+#include <cstdint>
+#include <memory>
+#include <span>
+#include <utility>
+#include <vector>
+
+#include "framework/files.h"
+#include "protocol/files/loaded_map.h"
+
+namespace pavrek {
+
+class DataFileResolver;
+
+class MapCache {  // render thread
+public:
+  explicit MapCache(const DataFileResolver& files) : files(files) {}
+
+  // On the way into a map: this first, then fetch the file if it is missing.
+  void discardIfOutdated(int mapId, int64_t fileSize, const std::vector<int>& rid);
+  bool isMapFileMissing(int mapId) const;
+  bool saveMapFile(int mapId, std::span<const uint8_t> file);  // false: it is no map, or cannot be written
+
+  std::shared_ptr<const LoadedMap> getMap(int mapId);  // none: missing or damaged
+
+private:
+  using MapPtr = std::shared_ptr<const LoadedMap>;
+  File mapFile(int mapId) const;
+  MapPtr remember(int mapId, MapPtr);
+
+  const DataFileResolver& files;
+  std::vector<std::pair<int, MapPtr>> recent;  // the one used last stands in front
+};
+
+}  // namespace pavrek
