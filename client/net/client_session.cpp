@@ -1,0 +1,109 @@
+#include "client/net/client_session.h"
+
+#include <algorithm>
+#include <chrono>
+
+#include "client/core/settings.h"
+#include "client/net/player_files.h"
+#include "client/state/session_state.h"
+#include "framework/base.h"
+#include "protocol/packets/client/entry.h"
+
+namespace pavrek {
+
+namespace {
+
+constexpr std::chrono::milliseconds packetTime(
+    8);  // at most so long in a frame; the others wait for the next
+constexpr size_t lengthBytes = 2;
+
+}  // namespace
+
+ClientSession::ClientSession(const DataFileResolver& files, Settings& settings)
+    : files(files), settings(settings), tables(files), current(std::make_shared<SessionState>(tables)) {}
+ClientSession::~ClientSession() = default;
+
+bool ClientSession::isConnected() const {
+  return connection && connection->state() == ConnectionState::CONNECTED;
+}
+
+bool ClientSession::connect() {
+  const auto old = connection ? connection->state() : ConnectionState::DISCONNECTED;
+  if (old != ConnectionState::DISCONNECTED) return old == ConnectionState::CONNECTING;
+  replaced.push_back(std::exchange(current, std::make_shared<SessionState>(tables)));
+  sequencer = {};
+  codec = {};
+  isOpen = isLost = false;
+  connection = std::make_unique<Connection>(settings.host(), settings.port());
+  return true;
+}
+
+void ClientSession::disconnect(bool reportLoss) {
+  settings.save();
+  if (!connection) return;
+  if (current->clientState == ClientState::IN_GAME) savePlayerFiles(*this);
+  connection->close();
+  if (std::exchange(isOpen, false)) isLost = reportLoss;
+  tasks.clear();
+}
+
+void ClientSession::everyFrame(std::function<void()> step) { steps.push_back(std::move(step)); }
+
+void ClientSession::update() {
+  if (isLost) handle(keyOf<ConnectionLostPacket>, {});
+  const auto end = std::chrono::steady_clock::now() + packetTime;
+  while (connection) {  // a handler may replace it
+    auto arrival = connection->poll();
+    if (!arrival) break;
+    receive(*arrival);
+    if (std::chrono::steady_clock::now() >= end) break;
+  }
+  for (const auto& step : steps) guard("A step of the frame", step);
+  if (connection) tasks.update();
+  replaced.clear();
+}
+
+void ClientSession::receive(Connection::Arrival& arrival) {
+  auto& [event, body] = arrival;
+  if (event) return handle(event, {});
+  if (body.size() < 2) return;
+  codec.decode(body);
+  handle(packetKey(body[1], body[0]), std::span(body).subspan(2));
+}
+
+void ClientSession::handle(int key, std::span<const std::uint8_t> fields) {
+  if (key == keyOf<ConnectedPacket>) isOpen = true;
+  if (key == keyOf<ConnectionLostPacket>) isOpen = isLost = false;
+  const auto found = handlers.find(key);
+  if (found == handlers.end()) return;
+  const auto& [name, call] = found->second;
+  DataReader reader(fields);
+  guard(name.c_str(), [&] { call(reader); });
+  if (reader.damaged) logLine("A damaged packet was dropped: " + name);
+}
+
+void ClientSession::send(int key, const std::function<void(DataWriter&)>& writeFields) {
+  if (!isConnected()) return;
+  try {
+    DataWriter writer;
+    writer.number(0, lengthBytes);
+    writer.byte(key % 256);
+    writer.byte(key / 256);
+    const int number = sequencer.next();
+    if (key != keyOf<InitInitClientPacket>) writer.number(number, PacketSequencer::widthOf(number));
+    writeFields(writer);
+
+    const std::span body = std::span(writer.out).subspan(lengthBytes);
+    const auto length = static_cast<std::int64_t>(body.size());
+    if (length > NumberCodec::largest[lengthBytes]) throw SerializationError("Too long");
+    std::ranges::copy_n(NumberCodec::encodeNumber(length).begin(), lengthBytes, writer.out.begin());
+    sequencer.advance();
+    codec.encode(body);
+    connection->send(std::move(writer.out));
+  } catch (const std::exception&) {  // its text may quote what the player wrote
+    if (strictErrors) throw;
+    logLine("A packet that cannot be written was dropped: " + packetName(key));
+  }
+}
+
+}  // namespace pavrek

@@ -1,0 +1,132 @@
+#include "client/core/sound_effects.h"
+
+#include <AL/al.h>
+#include <gmock/gmock.h>
+
+#include "client/core/data_files.h"
+#include "tests/folder_test.h"
+
+namespace pavrek {
+
+using testing::ElementsAre;
+using testing::FloatEq;
+
+struct SoundEffectsTest : FolderTest {
+  const DataFileResolver files{folder, folder};
+  Audio audio;
+  AssetWorker worker;
+  SoundEffectPlayer player{audio, worker, files};
+
+  SoundEffectsTest() { player.setEnabled(true); }
+  void SetUp() override {
+    if (!audio.hasDevice()) GTEST_SKIP() << "This machine has no sound, not even a silent one.";
+    for (const char* name : {"sfx005", "sfx064", "har012"}) write(name);
+  }
+  void write(const std::string& name) const {  // two seconds of silence
+    constexpr std::string_view head(
+        "RIFF\xA4\x3E\0\0WAVEfmt \x10\0\0\0\1\0\1\0\x40\x1F\0\0\x40\x1F\0\0\1\0\x08\0data\x80\x3E\0\0", 44);
+    File(folder / "sfx" / (name + ".wav")).writeAll(std::string(head) + std::string(16000, '\x80'));
+  }
+  void settle() {
+    while (!worker.idle()) worker.update();
+  }
+
+  // The volumes of all sounds in this state, as the sound library has them.
+  static std::vector<float> volumes(ALint state = AL_PLAYING) {
+    std::vector<float> result;
+    for (ALuint source = 1; source < 200; source++) {
+      ALint its = 0;
+      ALfloat volume = 0;
+      if (!alIsSource(source)) continue;
+      alGetSourcei(source, AL_SOURCE_STATE, &its);
+      alGetSourcef(source, AL_GAIN, &volume);
+      if (its == state) result.push_back(volume);
+    }
+    return result;
+  }
+};
+
+TEST_F(SoundEffectsTest, PlayAsSoonAsTheirFileHasBeenRead) {
+  player.play(SoundEffect::SYSTEM);
+  player.play(SoundEffect::SYSTEM);
+  player.playNote(Instrument::HARP, 12);
+  player.play(SoundEffect::NONE);
+  EXPECT_THAT(volumes(), ElementsAre());
+  settle();
+  EXPECT_THAT(volumes(), ElementsAre(1, 1, 1));
+  player.play(SoundEffect::SYSTEM);
+  EXPECT_THAT(volumes(), ElementsAre(1, 1, 1, 1));
+}
+
+TEST_F(SoundEffectsTest, AMissingFileIsLookedForAgain) {
+  player.play(SoundEffect::RELOAD);
+  settle();
+  write("sfx006");
+  player.play(SoundEffect::RELOAD);
+  settle();
+  EXPECT_FALSE(volumes().empty());
+}
+
+TEST_F(SoundEffectsTest, WhatIsAskedForInSilenceIsDropped) {
+  player.play(SoundEffect::SYSTEM);
+  player.setEnabled(false);
+  player.play(SoundEffect::SYSTEM);
+  PositionalSound spikes(player, SoundEffect::SYSTEM, 0);
+  spikes.play();
+  settle();
+  player.setEnabled(true);
+  EXPECT_THAT(volumes(), ElementsAre());
+  spikes.play();
+  EXPECT_THAT(volumes(), ElementsAre(1));
+}
+
+TEST_F(SoundEffectsTest, FadeWithTheWayToTheNearestPlace) {
+  PositionalSound waterfall(player, SoundEffect::AMBIENT_WATERFALL, 25);
+  waterfall.loop();
+  settle();
+  EXPECT_THAT(volumes(), ElementsAre(1));  // belongs to no place yet
+  waterfall.addPosition(3, 4);
+  EXPECT_THAT(volumes(), ElementsAre(FloatEq(18 / 25.0F)));  // 7 steps
+  waterfall.addPosition(100, 100);
+  player.updateListener(100, 95);
+  EXPECT_THAT(volumes(), ElementsAre(FloatEq(0.8F)));
+  player.updateListener(50, 50);
+  EXPECT_THAT(volumes(), ElementsAre(0));
+}
+
+TEST_F(SoundEffectsTest, LoopsWaitForSoundToComeBack) {
+  player.pause();  // the window has lost the focus while the map loads
+  PositionalSound waterfall(player, SoundEffect::AMBIENT_WATERFALL, 10);
+  waterfall.addPosition(0, 0);
+  waterfall.loop();
+  settle();
+  player.updateListener(0, 5);
+  EXPECT_THAT(volumes(), ElementsAre());
+  player.setEnabled(false);
+  player.resume();
+  EXPECT_THAT(volumes(), ElementsAre());
+  player.setEnabled(true);
+  EXPECT_THAT(volumes(), ElementsAre(0.5F));
+  player.setEnabled(false);
+  EXPECT_THAT(volumes(), ElementsAre());
+  EXPECT_THAT(volumes(AL_PAUSED), ElementsAre(0.5F));
+  player.updateListener(0, 10);
+  player.setEnabled(true);
+  EXPECT_THAT(volumes(), ElementsAre(0));
+}
+
+TEST_F(SoundEffectsTest, EndWithTheirOwner) {
+  std::optional<PositionalSound> playing(std::in_place, player, SoundEffect::AMBIENT_WATERFALL, 0.0F);
+  playing->loop();
+  settle();
+  EXPECT_THAT(volumes(), ElementsAre(1));
+  playing.reset();
+  EXPECT_THAT(volumes(), ElementsAre());
+  playing.emplace(player, SoundEffect::SYSTEM, 0.0F);
+  playing->loop();
+  playing.reset();  // before its file has been read
+  settle();
+  EXPECT_THAT(volumes(), ElementsAre());
+}
+
+}  // namespace pavrek
