@@ -8,6 +8,23 @@
 // Only the application and the screens include this file. A screen hands each presenter the controllers it
 // needs, `BankPresenter(controllers.bank, ...)`, so a presenter includes only theirs.
 #pragma once
+#include "client/controllers/account_controller.h"
+#include "client/controllers/admin_interact_controller.h"
+#include "client/controllers/attack_controller.h"
+#include "client/controllers/character_controller.h"
+#include "client/controllers/connection_controller.h"
+#include "client/controllers/door_controller.h"
+#include "client/controllers/effect_controller.h"
+#include "client/controllers/emote_controller.h"
+#include "client/controllers/init_controller.h"
+#include "client/controllers/login_controller.h"
+#include "client/controllers/npc_controller.h"
+#include "client/controllers/players_controller.h"
+#include "client/controllers/range_controller.h"
+#include "client/controllers/sit_controller.h"
+#include "client/controllers/walk_controller.h"
+#include "client/controllers/warp_controller.h"
+#include "client/controllers/welcome_controller.h"
 
 namespace pavrek {
 
@@ -16,6 +33,25 @@ class ClientSession;
 struct Controllers {
   explicit Controllers(ClientSession& session) : session(session) {}
   ClientSession& session;
+
+  ConnectionController connection{session};
+  AccountController account{session};
+  LoginController login{session};
+  CharacterController character{session};
+  WelcomeController welcome{session};
+  WarpController warp{session};
+  InitController init{session, welcome, warp};
+
+  DoorController door{session};
+  SitController sit{session};
+  WalkController walk{session, door, sit};
+  EmoteController emote{session};
+  AttackController attack{session};
+  RangeController range{session};
+  PlayersController players{session};
+  NpcController npc{session};
+  EffectController effect{session};
+  AdminInteractController adminInteract{session};
 };
 
 }  // namespace pavrek

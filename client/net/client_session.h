@@ -11,6 +11,7 @@
 #include "client/core/chat_filter.h"
 #include "client/core/machine_identifier.h"
 #include "client/net/connection.h"
+#include "client/state/map_cache.h"
 #include "client/state/pub_data_repository.h"
 #include "framework/tasks.h"
 #include "protocol/data/packet_sequencer.h"
@@ -31,7 +32,8 @@ public:
 
   const DataFileResolver& files;
   Settings& settings;
-  PubDataRepository tables;  // kept over all connections
+  PubDataRepository tables;  // this and the maps are kept over all connections
+  MapCache maps{files};
   const MachineIdentifier machine;
   ChatFilter chatFilter;
   TaskList tasks;  // emptied by every disconnect

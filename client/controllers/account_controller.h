@@ -1,0 +1,53 @@
+// New accounts and new passwords.
+#pragma once
+#include <string>
+
+#include "framework/listeners.h"
+
+namespace pavrek {
+
+class ClientSession;
+
+struct AccountView {
+  virtual ~AccountView() = default;
+  // What is wrong with the form.
+  virtual void showMissingFields() = 0;
+  virtual void showUsernameShort() = 0;  // or too long
+  virtual void showUsernameObvious() = 0;
+  virtual void showPasswordShort() = 0;  // or too long
+  virtual void showPasswordObvious() = 0;
+  virtual void showPasswordMismatch() = 0;
+  virtual void showEmailInvalid() = 0;
+  // What the server says.
+  virtual void showAccountExists() = 0;
+  virtual void showAccountNotApproved() = 0;
+  virtual void showAccountApproved() = 0;  // the name: createAccount comes next, after a wait
+  virtual void showAccountCreated() = 0;
+  virtual void showAccountRequestDenied() = 0;  // the session has been disconnected already
+  virtual void showPasswordChangeFailed() = 0;
+  virtual void showPasswordChanged() = 0;
+};
+
+struct AccountForm {
+  std::string name, password, repetition, detail1, detail2, email;
+};
+
+class AccountController {
+public:
+  explicit AccountController(ClientSession&);
+  ListenerRegistry<AccountView> listeners;
+
+  // Each checks the form first.
+  void checkAccountName(const AccountForm&);
+  void createAccount(const AccountForm&);
+  void changePassword(const std::string& name, const std::string& current, const std::string& password,
+                      const std::string& repetition);
+
+private:
+  using Notice = void (AccountView::*)();
+  bool refuses(Notice);  // true and told, unless there is nothing to tell
+
+  ClientSession& session;
+};
+
+}  // namespace pavrek

@@ -1,0 +1,41 @@
+// The characters of an account: new ones, and those to be deleted.
+#pragma once
+#include <cstdint>
+#include <string>
+
+#include "framework/listeners.h"
+#include "protocol/packets/server/characters.h"
+
+namespace pavrek {
+
+class ClientSession;
+
+struct CharacterView {
+  virtual ~CharacterView() = default;
+  virtual void showCharacterCreation() = 0;  // the server waits for createCharacter
+  virtual void showNameTooShort() = 0;       // or too long
+  virtual void showCharacterExists() = 0;
+  virtual void showCharactersFull() = 0;
+  virtual void showNameNotApproved() = 0;
+  virtual void showCharacterCreated() = 0;                      // the list of characters is new
+  virtual void showCharacterDeleted() = 0;                      // the list of characters is new
+  virtual void confirmDeletion(const CharacterListEntry&) = 0;  // the server waits for deleteCharacter
+};
+
+class CharacterController {
+public:
+  explicit CharacterController(ClientSession&);
+  ListenerRegistry<CharacterView> listeners;
+
+  void requestCreation();
+  bool createCharacter(const std::string& name, Gender, int hairStyle, int hairColor, int skin);  // sent?
+
+  // The first time the character is only remembered; asked again for the same one, the server hears of it.
+  bool requestDeletion(std::int64_t characterId);  // sent?
+  void deleteCharacter(std::int64_t characterId);
+
+private:
+  ClientSession& session;
+};
+
+}  // namespace pavrek

@@ -1,0 +1,33 @@
+// Other players: they come, change their looks and leave; who is online, liked or ignored.
+#pragma once
+#include <string>
+#include <vector>
+
+#include "protocol/packets/server/players.h"
+
+namespace pavrek {
+
+class ClientSession;
+
+class PlayersController {
+public:
+  explicit PlayersController(ClientSession&);
+
+  // False: no player has so short a name.
+  bool addFriend(const std::string& name);
+  bool addIgnored(const std::string& name);
+
+  // The answers change the friend and ignore lists, which tell their listeners.
+  void requestOnlinePlayers();
+  void requestOnlineFriends();
+
+  // Of the online players, in their order.
+  std::vector<OnlinePlayer> onlineFriends() const;
+  std::vector<OnlinePlayer> onlineGuildMembers() const;
+  std::vector<OnlinePlayer> onlineAdmins() const;
+
+private:
+  ClientSession& session;
+};
+
+}  // namespace pavrek

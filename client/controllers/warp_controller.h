@@ -1,0 +1,35 @@
+// Warps: the server moves the player to another place or map.
+#pragma once
+#include "client/state/session_state.h"
+#include "framework/listeners.h"
+#include "protocol/packets/server/movement.h"
+
+namespace pavrek {
+
+class ClientSession;
+
+struct WarpView {
+  virtual ~WarpView() = default;
+  virtual void onWarpAccepted() {}
+  virtual void showMapDownload(int bytes) = 0;
+  virtual void showMapMutation() = 0;
+  virtual void onWarpArrived() = 0;  // on the same map; another one is told by the map's listeners
+};
+
+class WarpController {
+public:
+  explicit WarpController(ClientSession&);
+  ListenerRegistry<WarpView> listeners;
+
+  void acceptWarp(const MapFileContent&);  // the map that was missing
+  void changeMap(const MapFileContent&);   // a new version of the current map
+
+private:
+  void request(const WarpRequestServerPacket&);
+  void arrive(const WarpAgreeServerPacket&);
+  void store(const PendingWarp&, const MapFileContent&);
+
+  ClientSession& session;
+};
+
+}  // namespace pavrek

@@ -1,0 +1,44 @@
+// From the chosen character into the game, with the data files that are missing fetched on the way.
+#pragma once
+#include <cstdint>
+
+#include "client/state/client_state.h"
+#include "framework/listeners.h"
+#include "protocol/packets/client/entry.h"
+#include "protocol/packets/server/file_contents.h"
+#include "protocol/packets/server/welcome.h"
+
+namespace pavrek {
+
+class ClientSession;
+
+struct WelcomeView {
+  virtual ~WelcomeView() = default;
+  virtual void showLoadingState(LoadingState) = 0;
+  virtual void showServerBusy() = 0;
+  virtual void showWelcomeLoggedIn() = 0;  // the character is in the game already
+  virtual void showGameScreen() = 0;
+};
+
+class WelcomeController {
+public:
+  explicit WelcomeController(ClientSession&);
+  ListenerRegistry<WelcomeView> listeners;
+
+  void selectCharacter(std::int64_t characterId);  // nothing happens while another one enters
+
+  // A file that was asked for. Others are ignored, and a damaged one ends the connection.
+  void receiveMapFile(const MapFileContent&);
+  void receiveTableFile(FileType, const PubFileContent&);
+
+private:
+  using Reply = WelcomeReplyServerPacket;
+  void prepare(const Reply::WelcomeCodeDataSelectCharacter&);
+  void enter(const Reply::WelcomeCodeDataEnterGame&);
+  void requestMissingFile();
+  void request(FileType, LoadingState);
+
+  ClientSession& session;
+};
+
+}  // namespace pavrek
