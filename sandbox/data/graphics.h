@@ -16,6 +16,7 @@ enum Tile {
   Void,
   Carpet,
   Awning,
+  Soil,
   // the following 16 forms tell the sides on which other ground begins:
   // 1 at (x, y - 1), 2 at (x + 1, y), 4 at (x, y + 1), 8 at (x - 1, y)
   Path = 20,
@@ -56,6 +57,10 @@ enum Thing {
   Counter,
   Reeds,
   Grave,
+  Hay,
+  Cabbages,
+  FlowerTub,
+  Fireplace,
   End
 };
 }  // namespace things
@@ -85,11 +90,12 @@ enum Wall {
 }  // namespace walls
 
 namespace roofs {
-enum Roof { Row1 = 1, Row2, Row3, Row4, End };  // from the front to the back
-}
+// four rows from the front to the back, in each colour
+enum Roof { Red = 1, Slate = 5, Straw = 9, End = 13 };
+}  // namespace roofs
 
 namespace overlays {
-enum Overlay { ShopSign = 1, Ivy, Garland, End };
+enum Overlay { ShopSign = 1, Ivy, Garland, Chimney, End };
 }
 
 namespace shadows {

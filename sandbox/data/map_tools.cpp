@@ -22,7 +22,7 @@ void layTerrain(MapPlan& m, const Terrain& terrain) {
       const char own = at(x, y);
       const auto differs = [&](int nx, int ny) {
         const char other = at(nx, ny);
-        return other != own && !(own == 'p' && (other == 'c' || other == 's'));
+        return other != own && !(own == 'p' && (other == 'c' || other == 's' || other == 'a'));
       };
       const int form =
           differs(x, y - 1) | differs(x + 1, y) << 1 | differs(x, y + 1) << 2 | differs(x - 1, y) << 3;
@@ -38,6 +38,7 @@ void layTerrain(MapPlan& m, const Terrain& terrain) {
         case 's': tile = tiles::Sand; break;
         case 'f': tile = tiles::Planks; break;
         case 'a': tile = tiles::Slabs; break;
+        case 'o': tile = tiles::Soil; break;
         case 'r': tile = tiles::Carpet; break;
         default: tile = 0;
       }
@@ -52,11 +53,11 @@ void put(MapPlan& m, int thing, int x, int y, TileSpec spec, int shadow) {
 
 void putTree(MapPlan& m, int thing, int x, int y) { put(m, thing, x, y, TileSpec::WALL, shadows::Tree); }
 
-void buildHouse(MapPlan& m, int x0, int y0, int length, int doorX) {
+void buildHouse(MapPlan& m, int x0, int y0, int length, int doorX, int roof) {
   for (int x = x0; x < x0 + length; x++) {
     for (int row = 0; row < 4; row++) {
       m.spec(x, y0 + row) = TileSpec::WALL;
-      m.graphic(Roofs, x, y0 + row) = roofs::Row4 - row;
+      m.graphic(Roofs, x, y0 + row) = roof + 3 - row;
     }
     m.graphic(DownWalls, x, y0 + 3) = x == doorX        ? walls::DownDoor
                                       : (x - doorX) % 2 ? walls::DownWindow
@@ -64,6 +65,7 @@ void buildHouse(MapPlan& m, int x0, int y0, int length, int doorX) {
   }
   for (int row = 0; row < 4; row++)
     m.graphic(RightWalls, x0 + length - 1, y0 + 3 - row) = walls::RightGable1 + row;
+  m.graphic(Overlay2, x0 + 1, y0 + 2) = overlays::Chimney;
 }
 
 void openDoor(MapPlan& m, MapPlan::Warp warp) {

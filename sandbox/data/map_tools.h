@@ -23,7 +23,7 @@ void putTree(MapPlan&, int thing, int x, int y);
 
 // A house of `length` x 4 tiles with its door in the front wall; all of its tiles are walls but that of the
 // door.
-void buildHouse(MapPlan&, int x0, int y0, int length, int doorX);
+void buildHouse(MapPlan&, int x0, int y0, int length, int doorX, int roof = roofs::Red);
 void openDoor(MapPlan&, MapPlan::Warp);
 
 // A room seen from the front: its back walls stand on the row above it and on the column to its left.

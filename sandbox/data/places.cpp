@@ -127,9 +127,11 @@ MapPlan innMap() {
   m.music = 2;
   for (int y = 4; y <= 10; y++)
     for (int x : {6, 7}) m.graphic(Ground, x, y) = tiles::Carpet;
-  put(m, Counter, 6, 2);
-  for (int x : {3, 9}) put(m, Shelf, x, 1);
+  put(m, Counter, 7, 2);
+  for (int x : {2, 9}) put(m, Shelf, x, 1);
   put(m, Barrel, 1, 1);
+  put(m, Fireplace, 4, 1);
+  for (auto [x, y] : {std::pair{5, 11}, {8, 11}, {12, 8}}) put(m, FlowerTub, x, y);
   for (int y : {2, 5}) put(m, Bed, 11, y);
   put(m, Jukebox, 1, 9, TileSpec::JUKEBOX);
   for (auto [x, y] : {std::pair{3, 5}, {3, 8}, {10, 9}}) {

@@ -14,8 +14,10 @@ Terrain townTerrain() {
   Terrain t(40, std::string(40, '.'));
   fillArea(t, 1, 20, 38, 21, 'p');
   fillArea(t, 20, 14, 21, 37, 'p');
-  fillArea(t, 16, 16, 25, 25, 'c');
-  fillArea(t, 19, 14, 20, 16, 'p');
+  fillArea(t, 16, 16, 25, 25, 'a');  // the square: four fields of cobbles between slabs
+  for (int x : {17, 22})
+    for (int y : {17, 22}) fillArea(t, x, y, x + 2, y + 2, 'c');
+  fillArea(t, 19, 14, 20, 15, 'p');
   fillArea(t, 28, 10, 34, 15, 'w');
   fillArea(t, 30, 9, 33, 16, 'w');
   fillArea(t, 27, 12, 35, 13, 'w');
@@ -23,6 +25,11 @@ Terrain townTerrain() {
   fillArea(t, 28, 28, 34, 34, 's');
   fillArea(t, 22, 30, 28, 30, 'p');
   fillArea(t, 7, 31, 20, 31, 'p');
+  fillArea(t, 10, 19, 10, 19, 'p');  // to the doors of the houses
+  fillArea(t, 10, 28, 10, 30, 'p');
+  fillArea(t, 13, 26, 19, 26, 'p');
+  fillArea(t, 30, 25, 32, 25, 'p');
+  fillArea(t, 7, 9, 12, 12, 'o');  // the cabbage patch
   return t;
 }
 
@@ -45,13 +52,13 @@ void buildHouses(MapPlan& m) {
   buildHouse(m, 17, 10, 6, 19);  // the inn
   openDoor(m, {19, 13, 5, 6, 10, 0, 1});
   m.graphic(Overlay1, 21, 13) = overlays::ShopSign;
-  buildHouse(m, 8, 15, 5, 10);  // over the cellar
+  buildHouse(m, 8, 15, 5, 10, roofs::Straw);  // over the cellar
   openDoor(m, {10, 18, 4, 3, 9, 0, 1});
   m.graphic(Overlay1, 9, 18) = overlays::Ivy;
-  buildHouse(m, 8, 24, 5, 10);  // locked, with a second way into the cellar in its side wall
+  buildHouse(m, 8, 24, 5, 10, roofs::Slate);  // locked, with a second way into the cellar in its side wall
   m.graphic(RightWalls, 12, 26) = walls::RightDoor;
   openDoor(m, {12, 26, 4, 8, 9, 0, 2});
-  buildHouse(m, 29, 21, 5, 31);  // a closed shop; its stall stands outside
+  buildHouse(m, 29, 21, 5, 31, roofs::Slate);  // a closed shop; its stall stands outside
 }
 
 void furnishSquare(MapPlan& m) {
@@ -63,12 +70,13 @@ void furnishSquare(MapPlan& m) {
   put(m, Statue, 23, 23);
   for (auto [x, y] : {std::pair{16, 25}, {25, 25}, {16, 20}, {22, 15}}) put(m, Lamp, x, y);
   put(m, ChairDown, 17, 22, TileSpec::CHAIR_DOWN, 0);
-  put(m, ChairLeft, 18, 22, TileSpec::CHAIR_LEFT, 0);
-  put(m, ChairRight, 17, 24, TileSpec::CHAIR_RIGHT, 0);
+  put(m, ChairRight, 18, 22, TileSpec::CHAIR_RIGHT, 0);
+  put(m, ChairLeft, 17, 24, TileSpec::CHAIR_LEFT, 0);
   put(m, ChairUp, 18, 24, TileSpec::CHAIR_UP, 0);
   put(m, Stool, 19, 23, TileSpec::CHAIR_ALL, 0);
   put(m, Stool, 20, 24, TileSpec::CHAIR_DOWN_RIGHT, 0);
   put(m, Stool, 21, 24, TileSpec::CHAIR_UP_LEFT, 0);
+  for (auto [x, y] : {std::pair{18, 16}, {24, 16}, {25, 23}, {18, 25}, {23, 25}}) put(m, FlowerTub, x, y);
   m.graphic(Overlay2, 20, 17) = overlays::Garland;
   put(m, Sign, 22, 19);
 }
@@ -121,16 +129,22 @@ void buildArena(MapPlan& m) {
     for (int x = 29; x <= 33; x++) m.spec(x, y) = TileSpec::ARENA;
 }
 
-void plantGardens(MapPlan& m) {
+void plantGardens(MapPlan& m, const Terrain& terrain) {
+  for (int y = 9; y <= 12; y++)
+    for (int x = 7; x <= 12; x++)
+      if (y % 2 || x == 12) put(m, Cabbages, x, y, TileSpec::WALL, 0);
+  for (auto [x, y] : {std::pair{14, 10}, {5, 11}, {24, 33}}) put(m, Hay, x, y);
   put(m, Bush, 6, 22, TileSpec::FAKE_WALL, 0);
   for (auto [x, y] : {std::pair{15, 15}, {26, 15}, {13, 28}, {24, 27}, {6, 13}, {26, 9}, {24, 8}, {15, 9}})
     put(m, Bush, x, y, TileSpec::WALL, 0);
   for (auto [x, y] :
-       {std::pair{14, 14}, {24, 14}, {7, 20}, {18, 28}, {30, 19}, {23, 33}, {10, 34}, {33, 25}, {17, 14}})
-    if (m.spec(x, y) == openTile && !m.graphic(Objects, x, y)) m.graphic(Objects, x, y) = Flowers;
-  for (auto [x, y] :
        {std::pair{5, 8}, {11, 7}, {14, 5}, {26, 5}, {34, 6}, {5, 34}, {17, 36}, {25, 35}, {36, 24}, {4, 28}})
     putTree(m, scatter(x, y) % 3 ? Oak : AutumnTree, x, y);
+  for (int y = 3; y < m.height - 3; y++)
+    for (int x = 3; x < m.width - 3; x++)
+      if (terrain[y][x] == '.' && m.spec(x, y) == openTile && !m.graphic(Objects, x, y) &&
+          scatter(x, y, 11) % 9 == 0)
+        m.graphic(Objects, x, y) = Flowers;
 }
 
 }  // namespace
@@ -147,7 +161,7 @@ MapPlan townMap() {
   furnishStreets(m);
   layPond(m);
   buildArena(m);
-  plantGardens(m);
+  plantGardens(m, terrain);
   for (int y : {20, 21}) {
     m.warps.push_back({38, y, 2, 2, 28 + y - 20});
     m.warps.push_back({1, y, 2, 2, 4, 50});

@@ -92,7 +92,7 @@ Picture fence(Side side) {
 }
 
 // One tile of a roof; the numbers are the heights of its corners above the wall: far, right, near, left.
-Picture roofTile(int far, int right, int near, int left) {
+Picture roofTile(int far, int right, int near, int left, const Ramp& ramp) {
   const int highest = std::max({far, right, near, left});
   Picture t(64, 32 + highest);
   const double a = right - far, b = left - far, rows = 32 - a - b;
@@ -106,11 +106,11 @@ Picture roofTile(int far, int right, int near, int left) {
       const double f = down - row, across = (b != 0 ? u : v) * 6 + (row & 1) * .5;
       const int shingle = int(std::floor(across));
       t.set(x, y,
-            shade(red, (back ? 2.1 : 3.0) + scatter(shingle % 6, row, 9) % 3 * .25 +
-                           (f > .78  ? -1.2
-                            : f < .2 ? .7
-                                     : 0) -
-                           (across - shingle < .12 ? .7 : 0)));
+            shade(ramp, (back ? 2.1 : 3.0) + scatter(shingle % 6, row, 9) % 3 * .25 +
+                            (f > .78  ? -1.2
+                             : f < .2 ? .7
+                                      : 0) -
+                            (across - shingle < .12 ? .7 : 0)));
     }
   return t;
 }
@@ -148,6 +148,21 @@ Picture garland() {
   return t;
 }
 
+// It stands high above its tile, on the roof over it.
+Picture chimney() {
+  constexpr int roof = 88;
+  Picture t(26, 14 + roof + 32);
+  block(t, 15, 30, 9, 9, 22, stone, 4.6, 2, 3);
+  block(t, 15, 9, 10, 10, 3, red, 4.4, 2.2, 3.2);
+  for (int z : {5, 10, 15})
+    for (int i = 0; i < 9; i++) {
+      t.set(15 + i, 30 - i / 2 - z, stone[1]);
+      t.set(14 - i, 30 - i / 2 - z, stone[0]);
+    }
+  outline(t, ink);
+  return t;
+}
+
 }  // namespace
 
 Picture wallPicture(int graphic) {
@@ -176,12 +191,12 @@ Picture wallPicture(int graphic) {
 }
 
 Picture roofPicture(int graphic) {
-  switch (graphic) {
-    case roofs::Row1: return roofTile(16, 16, 0, 0);
-    case roofs::Row2: return roofTile(32, 32, 16, 16);
-    case roofs::Row3: return roofTile(16, 16, 32, 32);
-    case roofs::Row4: return roofTile(0, 0, 16, 16);
-    default: return {};
+  const Ramp& ramp = graphic < roofs::Slate ? red : graphic < roofs::Straw ? teal : paper;
+  switch ((graphic - 1) % 4) {
+    case 0: return roofTile(16, 16, 0, 0, ramp);
+    case 1: return roofTile(32, 32, 16, 16, ramp);
+    case 2: return roofTile(16, 16, 32, 32, ramp);
+    default: return roofTile(0, 0, 16, 16, ramp);
   }
 }
 
@@ -190,6 +205,7 @@ Picture overlayPicture(int graphic) {
     case overlays::ShopSign: return shopSign();
     case overlays::Ivy: return ivy();
     case overlays::Garland: return garland();
+    case overlays::Chimney: return chimney();
     default: return {};
   }
 }

@@ -145,6 +145,23 @@ Picture counter() {
   return t;
 }
 
+// Its open side looks to the lower left.
+Picture fireplace() {
+  Picture t(48, 78);
+  block(t, 29, 70, 12, 26, 50, stone, 4.6, 2.8, 3.4);
+  for (int z = 6; z < 50; z += 7)
+    for (int i = 0; i < 26; i++) t.set(28 - i, 70 - i / 2 - z, stone[1]);
+  for (int i = 5; i < 21; i++)
+    for (int z = 2; z < 24 - std::abs(i - 13) / 2; z++) t.set(28 - i, 70 - i / 2 - z, ink);
+  for (int k = 0; k < 5; k++)
+    for (int z = 0; z < 9 + int(scatter(k, 2) % 6); z++)
+      for (int d = 0; d < 3 - z / 5; d++)
+        t.set(20 - k * 3 + d, 64 + k - z + 1, z < 3 ? gold[5] : z < 7 ? gold[4] : red[4]);
+  block(t, 30, 21, 14, 28, 4, wood, 4.4, 2.6, 3.2);
+  outline(t, ink);
+  return t;
+}
+
 }  // namespace
 
 Picture furniturePicture(int graphic) {
@@ -162,6 +179,7 @@ Picture furniturePicture(int graphic) {
     case things::Bed: return bed();
     case things::Shelf: return shelf();
     case things::Counter: return counter();
+    case things::Fireplace: return fireplace();
     default: return {};
   }
 }

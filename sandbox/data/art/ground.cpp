@@ -127,6 +127,16 @@ Picture sand() {
   });
 }
 
+Picture soil() {
+  return diamond([](int x, int y, double u, double v) {
+    const double furrow = std::fmod(v * 5, 1);
+    return shade(earth, (furrow < .3   ? .6
+                         : furrow < .5 ? 2.4
+                                       : 1.6) +
+                            .7 * softNoise(u, v, 6, 12) + (noise(x, y, 4) > .93 ? .9 : 0));
+  });
+}
+
 Picture carpet() {
   return diamond([](int x, int y, double u, double v) {
     if (toRim(u, v) < .06) return gold[3];
@@ -157,6 +167,7 @@ Picture tilePicture(int graphic) {
     case tiles::Void: return diamond([](int, int, double, double) { return Colour(0xFF080808); });
     case tiles::Carpet: return carpet();
     case tiles::Awning: return awning();
+    case tiles::Soil: return soil();
     default: return {};
   }
 }

@@ -147,14 +147,14 @@ Picture hat(Hat kind, bool male, bool left, const Ramp& ramp) {
   };
   switch (kind) {
     case Hat::Straw:
-      ball(t, h.x, h.y - 4, 13.4, 4.4, ramp, 2, 5.2);
-      for (int x = -13; x < 13; x += 3) t.set(int(h.x) + x, int(h.y) - 3 - std::abs(x) / 6, ramp[2]);
-      ball(t, h.x, h.y - 7, 7.6, 6, ramp, 2, 6);
-      fill(t, int(h.x) - 7, int(h.y) - 5, 15, 2, red[2]);
+      ball(t, h.x, h.y - 6, 13.4, 3.8, ramp, 2, 5.2);
+      for (int x = -13; x < 13; x += 3) t.set(int(h.x) + x, int(h.y) - 5 - std::abs(x) / 6, ramp[2]);
+      ball(t, h.x, h.y - 9, 7.6, 5.4, ramp, 2, 6);
+      fill(t, int(h.x) - 7, int(h.y) - 7, 15, 2, red[2]);
       break;
     case Hat::FeatheredCap:
-      ball(t, h.x, h.y - 6, 9, 6, ramp, 1, 5);
-      fill(t, int(h.x) - 9, int(h.y) - 5, 18, 3, ramp[1]);
+      ball(t, h.x, h.y - 8, 9, 5.4, ramp, 1, 5);
+      fill(t, int(h.x) - 9, int(h.y) - 7, 18, 3, ramp[1]);
       limb(t, {h.x + (left ? -5 : 5), h.y - 6}, {h.x + (left ? -9 : 10), h.y - 18}, 1.8, .8, plaster, 3, 6);
       line(t, {h.x + (left ? -5 : 5), h.y - 6}, {h.x + (left ? -9 : 10), h.y - 17}, plaster[1]);
       break;

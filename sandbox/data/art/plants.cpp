@@ -75,6 +75,51 @@ Picture reeds() {
   return t;
 }
 
+Picture cabbages() {
+  Picture t(52, 30);
+  for (int k = 0; k < 5; k++) {
+    const double x = 9 + k * 8.6, y = 19 - (k * 2 % 5) * 2.4;
+    Picture head(t.w, t.h);
+    ball(head, x, y + 1, 5.4, 4, leaf, 1, 5, k, .2);
+    ball(head, x, y - 1, 3.6, 3, grass, 3, 6.6, k, .1);
+    outline(head, leaf[0]);
+    t.draw(head, 0, 0);
+  }
+  return t;
+}
+
+Picture hay() {
+  Picture t(50, 42);
+  for (int y = 4; y < 36; y++) {
+    const double down = (y - 4) / 32., half = 21 * std::sqrt(std::min(1., down * 1.25));
+    for (int x = int(-half); x < half; x++)
+      t.set(26 + x, y,
+            shade(gold, 3.7 - 1.3 * x / (half + 1) - down * .6 - (noise(x + 50, y / 3, 8) > .7 ? 1 : 0)));
+  }
+  for (int k = 0; k < 12; k++) line(t, {8. + scatter(k, 1) % 36, 34}, {4. + scatter(k, 1) % 44, 37}, gold[3]);
+  limb(t, {40, 34}, {34, 6}, 1, 1, wood, 1.6, 4.4);  // a fork
+  outline(t, gold[0]);
+  return t;
+}
+
+Picture flowerTub() {
+  const Ramp* colours[] = {&red, &gold, &purple, &hairColours[8]};
+  Picture t(36, 36);
+  ball(t, 20, 27, 12, 5, wood, .8, 3);
+  for (int y = 17; y < 28; y++)
+    for (int x = -12; x < 12; x++)
+      t.set(20 + x, y, shade(wood, 3.6 - x * .09 - (x % 5 == 0 ? .8 : 0) - (y == 20) * 1.6));
+  ball(t, 20, 17, 12, 4.6, earth, 0, 1.6);
+  ball(t, 20, 12, 12, 7, leaf, 1, 5, 4, .3);
+  for (int k = 0; k < 10; k++) {
+    const int x = 9 + k * 2 + k % 3, y = 6 + k * 5 % 9;
+    fill(t, x, y, 2, 2, (*colours[k % 4])[4]);
+    t.set(x, y - 1, (*colours[k % 4])[5]);
+  }
+  outline(t, ink);
+  return t;
+}
+
 }  // namespace
 
 Picture tree(std::uint32_t seed, const Ramp& leaves) {
@@ -109,6 +154,9 @@ Picture plantPicture(int graphic) {
     case things::Flowers: return flowers();
     case things::Rock: return rock();
     case things::Reeds: return reeds();
+    case things::Hay: return hay();
+    case things::Cabbages: return cabbages();
+    case things::FlowerTub: return flowerTub();
     default: return {};
   }
 }

@@ -19,10 +19,11 @@ void barFrame(Picture& t, int x, std::string_view name) {
 }
 
 // Text with a dark rim, as it stands over the world.
-void outlined(Picture& t, int x, int y, int w, int h, std::string_view text, const Ramp& ramp) {
+void outlined(Picture& t, int x, int y, int w, int h, std::string_view text, const Ramp& ramp, bool bold) {
   Picture p(w, h);
   const PixelFont& font = interfaceFont();
-  font.draw(p, std::max(1, (w - font.width(text)) / 2), (h - 15) / 2 - (h < 13 ? 1 : 0), text, ramp[4]);
+  const int left = std::max(1, (w - font.width(text)) / 2), top = (h - 15) / 2 - (h < 13 ? 1 : 0);
+  for (int again = 0; again <= bold; again++) font.draw(p, left + again, top, text, ramp[4]);
   for (int row = 0; row < h / 2; row++)
     for (int k = 0; k < w; k++)
       if (p.has(k, row)) p.set(k, row, ramp[5]);
@@ -59,12 +60,12 @@ void paintBars(Picture& t) {
   }
   for (int digit = 0; digit < 10; digit++) {
     const std::string text = std::to_string(digit);
-    outlined(t, 40 + digit * 9, 28, 8, 11, text, red);
-    outlined(t, 40 + digit * 9, 40, 8, 11, text, grass);
+    outlined(t, 40 + digit * 9, 28, 8, 11, text, red, true);
+    outlined(t, 40 + digit * 9, 40, 8, 11, text, grass, true);
   }
-  outlined(t, 132, 28, 30, 11, "Miss", blue);
+  outlined(t, 132, 28, 30, 11, "Miss", blue, true);
   for (int k = 0; k < 16; k++)
-    outlined(t, 148 + k * 18, 51, 18, 13, (k < 8 ? "F" : "") + std::to_string(k % 8 + 1), gold);
+    outlined(t, 148 + k * 18, 51, 18, 13, (k < 8 ? "F" : "") + std::to_string(k % 8 + 1), gold, false);
 }
 
 }  // namespace pavrek::sandbox

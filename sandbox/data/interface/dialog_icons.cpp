@@ -2,8 +2,6 @@
 #include "sandbox/data/art/easel.h"
 #include "sandbox/data/art/item_painters.h"
 #include "sandbox/data/art/spell_icons.h"
-#include "sandbox/data/art/things.h"
-#include "sandbox/data/graphics.h"
 #include "sandbox/data/interface/sheet_painters.h"
 
 namespace pavrek::sandbox {
@@ -34,21 +32,21 @@ struct Cell {
   void badge(SmallIcon icon) { drawIcon(t, icon, cell - 14, cell - 14); }
 };
 
-constexpr int potion = 2, coins = 1, anvil = 36, dye = 28, toolbox = 50;
+constexpr int coins = 1, potion = 2, dye = 28, pouch = 29, anvil = 36, toolbox = 50;
 
 Picture dialogIcon(int number) {
   Cell c;
   switch (number) {
     case 0: c.exchange(coins, potion); break;  // buy
     case 1: c.exchange(potion, coins); break;  // sell
-    case 2: c.exchange(coins, 33); break;      // deposit
-    case 3: c.exchange(33, coins); break;      // withdraw
+    case 2: c.exchange(coins, pouch); break;   // deposit
+    case 3: c.exchange(pouch, coins); break;   // withdraw
     case 4:                                    // craft
       c.item(anvil, 2, 5, .52);
       c.badge(SmallIcon::Star);
       break;
     case 5:  // upgrade
-      drawMiddle(c.t, thingPicture(things::Chest), 0, 0, cell - 4, cell);
+      c.item(toolbox, 1, 7, .6);
       c.badge(SmallIcon::PickUp);
       break;
     case 6: drawMiddle(c.t, headPicture({}, 0, 2, hairColours[3]), 0, 0, cell, cell); break;  // hair style

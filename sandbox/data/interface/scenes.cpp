@@ -31,9 +31,9 @@ Picture heroPortrait(const Person& person) { return figure(person, false, Stand)
 }  // namespace
 
 Picture titleBackground(int number) {
-  constexpr Title titles[] = {{1, 18, 18}, {1, 31, 15},          {1, 21, 13, evening},
-                              {1, 14, 31}, {2, 17, 27, evening}, {2, 14, 44, night},
-                              {5, 6, 6},   {1, 27, 27, night}};
+  constexpr Title titles[] = {{1, 20, 19}, {1, 26, 14},          {1, 17, 14, evening},
+                              {1, 14, 24}, {2, 15, 27, evening}, {2, 15, 46, night},
+                              {5, 7, 6},   {1, 24, 24, night}};
   const Title& title = titles[number];
   const MapPlan& plan = mapPlans()[title.map - 1];
   Picture t =

@@ -64,24 +64,50 @@ void paintBlows(Picture& t) {
 }
 
 void paintEmotes(Picture& t) {
-  constexpr int kinds = 15, frames = 4;
-  const auto symbol = [](int kind) {
+  enum Kind {
+    Happy,
+    Sad,
+    Surprised,
+    Confused,
+    Moon,
+    Angry,
+    Hearts,
+    Depressed,
+    Embarrassed,
+    Suicidal,
+    Drunk,
+    Trade,
+    LevelUp,
+    Playful,
+    Notes
+  };
+  constexpr int kinds = Notes + 1, frames = 4;
+  constexpr Mood moods[kinds] = {Mood::Happy,       Mood::Sad,      Mood::Surprised, Mood::Confused,
+                                 Mood::Calm,        Mood::Angry,    Mood::Hearts,    Mood::Depressed,
+                                 Mood::Embarrassed, Mood::Suicidal, Mood::Drunk,     Mood::Calm,
+                                 Mood::Calm,        Mood::Playful,  Mood::Calm};
+  const auto symbol = [&](int kind) {
+    if (moods[kind] != Mood::Calm) return moodIcon(moods[kind]);
     Picture p(32, 32);
     const Easel e{.t = p};
-    if (kind == 11) {  // trade: two arrows
+    if (kind == Moon) {
+      ball(p, 15, 14, 9, 9, gold, 3, 6);
+      paint(p, 0, 0, 32, 32, [](int x, int y) { return std::hypot(x - 19.5, y - 11.) < 7.6 ? white[4] : 0; });
+      star(p, {21, 10}, 2, gold);
+    }
+    if (kind == Trade) {
       e.plate({{8, 9}, {17, 9}, {17, 6}, {23, 11}, {17, 16}, {17, 13}, {8, 13}}, grass, 4, 1);
       e.plate({{24, 17}, {15, 17}, {15, 14}, {9, 19}, {15, 24}, {15, 21}, {24, 21}}, gold, 4, 1);
-    } else if (kind == 12) {  // level up
+    }
+    if (kind == LevelUp)
       e.plate({{16, 4}, {25, 14}, {20, 14}, {20, 23}, {12, 23}, {12, 14}, {7, 14}}, gold, 4, 1.6);
-      e.dot({15, 9}, gold[5], 2);
-    } else if (kind == 14) {  // notes
+    if (kind == Notes) {
       e.plate({{12, 6}, {23, 4}, {23, 8}, {12, 10}}, hairColours[9], 1.6, .6);
       for (const Point foot : {Point{10, 21}, {21, 19}}) {
         e.limb({foot.x + 2.4, foot.y}, {foot.x + 2.4, foot.y - 13}, .8, .8, hairColours[9], 1, 2);
         e.ball(foot, 3.2, 2.5, hairColours[9], 1, 4);
       }
-    } else
-      p.draw(moodIcon(kind == 13 ? Mood::Playful : Mood(kind)), 0, 0);
+    }
     return p;
   };
   for (int kind = 0; kind < kinds; kind++) {
