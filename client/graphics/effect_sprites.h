@@ -1,6 +1,5 @@
 // The pictures of spells and other effects, and how they are played.
 #pragma once
-#include <array>
 #include <functional>
 #include <memory>
 #include <vector>
@@ -11,31 +10,29 @@
 
 namespace pavrek {
 
-enum class EffectLayer { BACKGROUND, OVERLAY, FOREGROUND };
-DrawLayer drawLayerOf(EffectLayer);
-
 enum class EffectMotion { STATIC, FALL, RISE, SPIN, FLICKER };
 
 struct EffectMetadata {
-  EffectMotion motion = EffectMotion::STATIC;
-  std::vector<EffectLayer> layers;
-  SoundEffect sound = SoundEffect::NONE;
-  int frameCount = 1, playCount = 1;
+  enum Layer { BACKGROUND = 1, OVERLAY = 2, FOREGROUND = 4 };
+
+  EffectMotion motion;
+  int layers;  // several of them
+  SoundEffect sound;
+  int frameCount, playCount;
   int verticalOffset = 0;  // pixels downwards, where the motion begins
 };
 const EffectMetadata& effectMetadata(int effect);  // others: that of effect 1
 
-// A row for each layer that the effect has.
-Pixmap composeEffectSheet(GraphicsFileSet&, int effect);
+Pixmap composeEffectSheet(GraphicsFileSet&, int effect);  // a row of frames for each layer, the lowest on top
 
-class EffectSpriteSet {
-public:
+struct EffectSpriteSet {
+  struct Layer {
+    DrawLayer drawLayer;
+    std::vector<TextureRegion> frames;  // never empty
+  };
   EffectSpriteSet(const Pixmap& sheet, const EffectMetadata&);
-  const std::vector<TextureRegion>& getFrames(EffectLayer) const;  // none for a layer that it does not have
   const EffectMetadata& metadata;
-
-private:
-  std::array<std::vector<TextureRegion>, 3> frames;
+  std::vector<Layer> layers;
 };
 std::function<std::shared_ptr<EffectSpriteSet>()> loadEffectSprites(GraphicsFileSet&, const int& effect);
 

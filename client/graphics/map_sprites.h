@@ -18,21 +18,22 @@ public:
   const std::vector<SpriteBlock>& blocks() const { return all; }  // for WorldSpriteList::setMap
   const TextureRegion& cursorRegion(CursorKind kind) const { return cursor[static_cast<size_t>(kind)]; }
 
-  // Where there is no such thing they do nothing.
+  // Where there is no such thing these do nothing.
   void setDoorOpen(TilePoint, bool open);
   void setTimedSpikesVisible(bool);  // hidden at first
-  void showHiddenSpike(TilePoint);   // hidden at first; stays visible
+  void showHiddenSpike(TilePoint);
 
 private:
+  friend class MapSpritesBuilder;
   struct Door {
-    WorldSprite* wall;
-    WorldSprite closed, open;
+    WorldSprite *closed, *open;  // in the same place, one of them invisible
   };
+  std::vector<WorldSprite> sprites;  // block by block; pointed at by all that follows
   std::vector<SpriteBlock> all;
-  std::vector<TextureRegion> cursor;
   TileIndex<Door> doors;
   std::vector<WorldSprite*> timedSpikes;
   TileIndex<WorldSprite*> hiddenSpikes;
+  std::vector<TextureRegion> cursor;
 };
 
 // Each request gets sprites of its own, since doors and spikes change them.

@@ -26,11 +26,13 @@ public:
 
 private:
   using MapPtr = std::shared_ptr<const LoadedMap>;
+  using Recent = std::pair<int, MapPtr>;
   File mapFile(int mapId) const;
   MapPtr remember(int mapId, MapPtr);
+  void forget(int mapId);
 
   const DataFileResolver& files;
-  std::vector<std::pair<int, MapPtr>> recent;  // the one used last stands in front
+  std::vector<Recent> recent;  // the one used last stands in front
 };
 
 }  // namespace pavrek

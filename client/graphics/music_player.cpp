@@ -1,0 +1,106 @@
+#include "client/graphics/music_player.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "client/core/data_files.h"
+#include "client/core/text_util.h"
+
+namespace pavrek {
+namespace {
+
+File fileOf(const DataFileResolver& files, const MusicRequest& request) {
+  const char* pattern = request.kind == MusicKind::MFX ? "mfx/mfx%03d.mid" : "jbox/jbox%03d.mid";
+  return files.resolve(TextUtil::format(pattern, request.track));
+}
+
+bool isSameTrack(const MusicRequest& a, const MusicRequest& b) {
+  return a.kind == b.kind && a.track == b.track;
+}
+
+// What the player wrote into the file, and the sound font that came with the program.
+PropertiesStore synthesizerSettings(const DataFileResolver& files) {
+  PropertiesStore settings;
+  const File file = files.configFile("sounds.properties");
+  settings.load(file);
+  if (!file.exists()) guard("The file for sound settings", [&] { file.writeAll(""); });
+
+  std::string& font = settings.properties["soundfont"];
+  for (const char* shipped : {"soundfont/gm.sf2", "soundfont/gm.sf3"}) {
+    if (font.empty() || !File(font).exists()) font = files.resolve(shipped).path().string();
+  }
+  return settings;
+}
+
+}  // namespace
+
+MusicPlayer::MusicPlayer(Audio& audio, const DataFileResolver& files)
+    : hasDevice(audio.hasDevice()), files(files), output(audio) {}
+
+void MusicPlayer::setEnabled(bool on) {
+  if (!on) {
+    stop();
+    synthesizer.reset();
+  } else if (!synthesizer && hasDevice) {
+    try {
+      synthesizer = std::make_unique<MidiStream>(synthesizerSettings(files));
+    } catch (const std::exception& error) { logLine(std::string("There will be no music: ") + error.what()); }
+  }
+}
+
+void MusicPlayer::play(MusicKind kind, MapMusicControl control, int track) {
+  using enum MapMusicControl;
+  if (control == INTERRUPT_PLAY_NOTHING) return stop();
+  if (control < INTERRUPT_IF_DIFFERENT_PLAY_ONCE || control > INTERRUPT_PLAY_NOTHING) return;
+  if (!synthesizer || track < 1) return;
+
+  const bool loops = control >= INTERRUPT_IF_DIFFERENT_PLAY_REPEAT;
+  const bool always = control == INTERRUPT_PLAY_ONCE || control == INTERRUPT_PLAY_REPEAT;
+  const bool never = control == FINISH_PLAY_ONCE || control == FINISH_PLAY_REPEAT;
+  const MusicRequest request{kind, track, loops};
+  if (playing && (never || (!always && isSameTrack(*playing, request)))) {
+    pending = request;
+    return;
+  }
+  pending.reset();
+  begin(request);
+  output.start([this](int16_t* stereo, int frames) { render(stereo, frames); });
+}
+
+void MusicPlayer::stop() {
+  playing.reset();
+  pending.reset();
+  output.stop();
+}
+
+void MusicPlayer::begin(const MusicRequest& request) {
+  if (playing && isSameTrack(*playing, request)) {
+    synthesizer->rewind();
+    playing = request;
+    return;
+  }
+  playing.reset();
+  const File file = fileOf(files, request);
+  try {
+    if (synthesizer->load(file.readAll())) playing = request;
+  } catch (const FileError&) {}
+  if (!playing) logLine("Not a tune: " + file.path().string());
+}
+
+void MusicPlayer::render(int16_t* stereo, int frames) {
+  while (playing) {
+    const int made = synthesizer->render(stereo, frames);
+    if (made == frames) return;
+    stereo += size_t{2} * made;  // the track has ended
+    frames -= made;
+    if (pending) {
+      begin(*std::exchange(pending, {}));
+    } else if (playing->loop) {
+      synthesizer->rewind();
+    } else {
+      playing.reset();
+    }
+  }
+}
+
+}  // namespace pavrek

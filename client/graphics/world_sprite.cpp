@@ -1,0 +1,108 @@
+#include "client/graphics/world_sprite.h"
+
+#include <algorithm>
+
+#include "framework/clock.h"
+
+namespace pavrek {
+namespace {
+
+struct LayerRule {
+  float depth, alpha;
+  int align;  // in the box of the tile
+  int offsetX, offsetY;
+};
+constexpr int ground = Align::Bottom | Align::Left, hanging = Align::Top | Align::Left;
+constexpr int standing = Align::Bottom, lying = Align::Centre;
+constexpr LayerRule layers[] = {
+    {-3, 1, ground, 0, 0},             // GROUND
+    {-2, 0.2f, hanging, -24, 12},      // SHADOW
+    {-1, 1, standing, 0, -4},          // EFFECT_BACKGROUND
+    {1e-8f, 1, lying, 0, 0},           // ITEM
+    {2e-8f, 1, hanging, 0, 32},        // TOP
+    {3e-8f, 1, ground, 0, 0},          // CURSOR
+    {4e-8f, 1, standing, -2, 2},       // OBJECT
+    {5e-8f, 1, standing, 0, 0},        // CHARACTER
+    {6e-8f, 1, standing, 0, 0},        // CHARACTER_FACE
+    {7e-8f, 1, standing, 0, -8},       // NPC
+    {8e-8f, 1, standing, 0, -4},       // EFFECT_FOREGROUND
+    {9e-8f, 0.5f, standing, 0, -4},    // EFFECT_OVERLAY
+    {1e-7f, 1, ground, 0, 0},          // DOWN_WALL
+    {-0.00099989f, 1, ground, 32, 0},  // RIGHT_WALL: just above the down walls of the row behind
+    {1.2e-7f, 1, standing, -2, 2},     // OVERLAY_1
+    {1.3e-7f, 1, ground, 0, 64},       // ROOF
+    {1, 1, standing, -2, 2},           // OVERLAY_2
+};
+
+const LayerRule& ruleOf(DrawLayer layer) { return layers[static_cast<size_t>(layer)]; }
+
+constexpr int tileWidth = 64, tileHeight = 32;
+constexpr int64_t frameNanos = 480'000'000;
+
+}  // namespace
+
+// A row of tiles is worth 0.001, a column as much as all layers of a tile. All in 32 bits: what the sum loses
+// decides about sprites of equal depth.
+float depthOf(DrawLayer layer, float tileX, float tileY) {
+  const float row = roundHalfUp(tileY) * 0.001f + ruleOf(layer).depth;
+  const float column = roundHalfUp(tileX) * 0.00000001f * static_cast<float>(std::size(layers));
+  return row + column;
+}
+
+WorldSprite::WorldSprite(DrawLayer layer, TextureRegion region) : Sprite(std::move(region)) {
+  colour.a = ruleOf(layer).alpha;
+}
+
+void WorldSprite::place(DrawLayer layer, float tileX, float tileY) {
+  const LayerRule& rule = ruleOf(layer);
+  depth = depthOf(layer, tileX, tileY);
+  const int w = region.width(), h = region.height();
+  width = static_cast<float>(w);
+  height = static_cast<float>(h);
+  x = (tileX - tileY) * (tileWidth / 2);
+  y = -((tileX + tileY) * (tileHeight / 2));
+  int right = rule.offsetX, up = rule.offsetY;
+  if (!(rule.align & Align::Left)) right += (tileWidth - w) / 2;
+  if (rule.align & Align::Top) {
+    up -= h - tileHeight;
+  } else if (!(rule.align & Align::Bottom)) {
+    up -= (h - tileHeight) / 2;
+  }
+  translate(static_cast<float>(right), static_cast<float>(up));
+}
+
+void WorldSprite::draw(Batch& batch, float originX, float originY, float alpha) const {
+  if (frames == 1) return Sprite::draw(batch, originX, originY, alpha);
+  Sprite shown = *this;
+  shown.region.area.x += static_cast<int>(FrameClock::get().nanos / frameNanos % frames) * region.width();
+  shown.draw(batch, originX, originY, alpha);
+}
+
+bool WorldRect::overlaps(const WorldRect& other) const {
+  return x < other.x + other.width && other.x < x + width && y < other.y + other.height &&
+         other.y < y + height;
+}
+
+Subscription WorldSpriteList::add(const WorldSprite& sprite) {
+  moving->push_back(&sprite);
+  return Subscription([list = std::weak_ptr(moving), &sprite] {
+    if (const auto sprites = list.lock()) std::erase(*sprites, &sprite);
+  });
+}
+
+std::vector<const WorldSprite*> WorldSpriteList::visible(const WorldRect& view) const {
+  Sprites shown;
+  const auto addIfSeen = [&](const WorldSprite& sprite) {
+    if (view.overlaps({sprite.x, sprite.y, sprite.width, sprite.height})) shown.push_back(&sprite);
+  };
+  if (map) {
+    for (const SpriteBlock& block : *map) {
+      if (view.overlaps(block.bounds)) std::ranges::for_each(block.sprites, addIfSeen);
+    }
+  }
+  for (const WorldSprite* sprite : *moving) addIfSeen(*sprite);
+  std::ranges::stable_sort(shown, {}, [](const WorldSprite* sprite) { return sprite->depth; });
+  return shown;
+}
+
+}  // namespace pavrek

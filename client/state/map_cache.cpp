@@ -1,0 +1,63 @@
+#include "client/state/map_cache.h"
+
+#include <algorithm>
+
+#include "client/core/data_files.h"
+#include "client/core/text_util.h"
+#include "framework/base.h"
+#include "protocol/files/data_file.h"
+
+namespace pavrek {
+
+File MapCache::mapFile(int mapId) const { return files.cacheFile(TextUtil::format("maps/%05d.emf", mapId)); }
+
+bool MapCache::isMapFileMissing(int mapId) const { return !mapFile(mapId).exists(); }
+
+void MapCache::discardIfOutdated(int mapId, int64_t fileSize, const std::vector<int>& rid) {
+  const File file = mapFile(mapId);
+  if (file.size() == fileSize) {
+    const MapPtr map = getMap(mapId);
+    if (map && map->rid == rid) return;
+  }
+  forget(mapId);
+  file.remove();
+}
+
+bool MapCache::saveMapFile(int mapId, std::span<const uint8_t> bytes) {
+  try {
+    auto map = std::make_shared<LoadedMap>(readFile<MapFile>(bytes));
+    mapFile(mapId).writeAll({reinterpret_cast<const char*>(bytes.data()), bytes.size()});
+    remember(mapId, std::move(map));
+    return true;
+  } catch (const std::exception& error) {
+    logLine("Map " + std::to_string(mapId) + " is not stored: " + error.what());
+    return false;
+  }
+}
+
+std::shared_ptr<const LoadedMap> MapCache::getMap(int mapId) {
+  const auto known = std::ranges::find(recent, mapId, &Recent::first);
+  if (known != recent.end()) return remember(mapId, known->second);
+  const File file = mapFile(mapId);
+  if (!file.exists()) return nullptr;
+  try {
+    return remember(mapId, std::make_shared<LoadedMap>(readFile<MapFile>(file.readAll())));
+  } catch (const std::exception& error) {
+    logLine("A damaged map is deleted: " + file.path().string() + ": " + error.what());
+    file.remove();
+    return nullptr;
+  }
+}
+
+MapCache::MapPtr MapCache::remember(int mapId, MapPtr map) {
+  forget(mapId);
+  recent.emplace(recent.begin(), mapId, map);
+  if (recent.size() > 2) recent.pop_back();
+  return map;
+}
+
+void MapCache::forget(int mapId) {
+  std::erase_if(recent, [&](const Recent& entry) { return entry.first == mapId; });
+}
+
+}  // namespace pavrek
