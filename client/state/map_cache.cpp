@@ -1,6 +1,7 @@
 #include "client/state/map_cache.h"
 
 #include <algorithm>
+#include <string_view>
 
 #include "client/core/data_files.h"
 #include "client/core/text_util.h"
@@ -8,6 +9,14 @@
 #include "protocol/files/data_file.h"
 
 namespace pavrek {
+namespace {
+
+std::shared_ptr<const LoadedMap> readMap(std::string_view file) {
+  if (file.empty()) throw FileError("It is empty");
+  return std::make_shared<LoadedMap>(readFile<MapFile>(file));
+}
+
+}  // namespace
 
 File MapCache::mapFile(int mapId) const { return files.cacheFile(TextUtil::format("maps/%05d.emf", mapId)); }
 
@@ -25,8 +34,9 @@ void MapCache::discardIfOutdated(int mapId, int64_t fileSize, const std::vector<
 
 bool MapCache::saveMapFile(int mapId, std::span<const uint8_t> bytes) {
   try {
-    auto map = std::make_shared<LoadedMap>(readFile<MapFile>(bytes));
-    mapFile(mapId).writeAll({reinterpret_cast<const char*>(bytes.data()), bytes.size()});
+    const std::string_view file(reinterpret_cast<const char*>(bytes.data()), bytes.size());
+    auto map = readMap(file);
+    mapFile(mapId).writeAll(file);
     remember(mapId, std::move(map));
     return true;
   } catch (const std::exception& error) {
@@ -41,7 +51,7 @@ std::shared_ptr<const LoadedMap> MapCache::getMap(int mapId) {
   const File file = mapFile(mapId);
   if (!file.exists()) return nullptr;
   try {
-    return remember(mapId, std::make_shared<LoadedMap>(readFile<MapFile>(file.readAll())));
+    return remember(mapId, readMap(file.readAll()));
   } catch (const std::exception& error) {
     logLine("A damaged map is deleted: " + file.path().string() + ": " + error.what());
     file.remove();
