@@ -91,7 +91,7 @@ private:
 };
 
 std::vector<Band> bandsOf(const std::vector<int>& stretched, int size) {
-  if (size <= 1) return {{0, size, true}};  // a single pixel stands in for a missing picture
+  if (size == 1 && !stretched.empty()) return {{0, 1, true}};  // the stand-in for a missing picture
   std::vector<Band> bands;
   int done = 0;
   for (size_t i = 0; i + 1 < stretched.size(); i += 2) {
@@ -112,7 +112,7 @@ std::vector<Band> bandsOf(const std::vector<int>& stretched, int size) {
 void Drawable::draw(Batch&, float, float, float, float) const {}
 DrawablePtr Drawable::tint(const Colour&) const { return std::make_shared<Drawable>(*this); }
 
-DrawablePtr stretchDrawable(std::vector<int> columns, std::vector<int> rows,
+DrawablePtr stretchDrawable(const std::vector<int>& columns, const std::vector<int>& rows,
                             std::vector<TextureRegion> frames, float frameSeconds) {
   if (frames.empty()) throw std::invalid_argument("A drawable needs a picture");
   auto result = std::make_shared<BandedDrawable>();

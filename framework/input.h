@@ -52,8 +52,7 @@ public:
   std::string clipboard() const;
   void setClipboard(const std::string&);
 
-  // The window's callbacks and the tests use these. They only collect; deliver() hands everything on in
-  // order.
+  // For the window's callbacks and the tests. They only collect; deliver() hands everything on in order.
   void moveMouse(float x, float y);
   void pressButton(int button);
   void releaseButton(int button);

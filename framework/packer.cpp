@@ -9,13 +9,11 @@ namespace {
 
 constexpr int largestPage = 4096, ordinaryHeight = 2048;
 
-// Black marks along one side of a nine-patch's border: how far they stay from both ends of the picture inside
-// it.
-std::pair<float, float> marked(const Pixmap& picture, bool alongX, int across) {
-  const int inner = (alongX ? picture.width() : picture.height()) - 2;
-  auto black = [&](int i) {
-    return (alongX ? picture.pixel(i, across) : picture.pixel(across, i)) == 0x000000ff;
-  };
+// The top row or left column of a nine-patch: how far its black marks stay from both ends of the picture
+// inside.
+std::pair<float, float> marked(const Pixmap& picture, bool topRow) {
+  const int inner = (topRow ? picture.width() : picture.height()) - 2;
+  auto black = [&](int i) { return (topRow ? picture.pixel(i, 0) : picture.pixel(0, i)) == 0x000000ff; };
   int first = 1, last = inner;
   while (first <= inner && !black(first)) first++;
   while (last >= first && !black(last)) last--;
@@ -61,8 +59,8 @@ void Packer::pack(const std::string& name, const Pixmap& picture) {
   Rect source = {0, 0, picture.width(), picture.height()};
   if (ninePatch) {
     source = {1, 1, picture.width() - 2, picture.height() - 2};
-    const auto [left, right] = marked(picture, true, 0);
-    const auto [top, bottom] = marked(picture, false, 0);
+    const auto [left, right] = marked(picture, true);
+    const auto [top, bottom] = marked(picture, false);
     place.splits = Sides{top, left, bottom, right};
   }
   Shelf& shelf = shelfFor(source.w, source.h);
