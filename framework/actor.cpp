@@ -51,11 +51,13 @@ Vec2 Actor::fromStage(Vec2 point) const {
 
 void Actor::addActor(ActorPtr child, int index) {
   if (!child) return;
+  const ActorPtr self = weak_from_this().lock();  // none in a constructor
   const bool isNew = child->parent_ != this;
   Stage* const before = child->stage();
   if (isNew) {
     child->leaveParent();
-    if (child->parent_) return;  // told that it has left, it went elsewhere
+    // Told that it has left, it may have gone elsewhere, or taken this actor with it.
+    if (child->parent_ || isInside(child.get())) return childRemoved(*child);
   }
   auto& list = children_.change();
   if (!isNew) std::erase(list, child);
@@ -70,8 +72,10 @@ void Actor::addActor(ActorPtr child, int index) {
 void Actor::remove() {
   if (!parent_) return;
   const ActorPtr self = shared_from_this();
-  if (Stage* s = stage()) s->unfocus(this);
+  Stage* const before = stage();
+  if (before) before->unfocus(this);
   leaveParent();
+  if (before && before != stage()) before->unfocus(this);  // somebody has given it a focus meanwhile
 }
 
 void Actor::leaveParent() {
@@ -85,6 +89,7 @@ void Actor::leaveParent() {
 }
 
 void Actor::clearChildren() {
+  const ActorPtr self = weak_from_this().lock();
   children_.forEach([](Actor& child) { child.remove(); });
 }
 

@@ -15,9 +15,9 @@ Container::Container(ActorPtr child) {
 
 void Container::setActor(ActorPtr actor) {
   if (actor == child_) return;
-  if (const ActorPtr former = std::exchange(child_, nullptr)) former->remove();
+  const ActorPtr former = std::exchange(child_, actor);
   addActor(actor);
-  if (actor && actor->parent() == this) child_ = std::move(actor);
+  if (former && former->parent() == this) former->remove();
 }
 
 void Container::childRemoved(Actor& child) {

@@ -68,14 +68,14 @@ Cell& Cell::span(int columns) {
 
 Cell& Cell::setActor(ActorPtr actor) {
   if (actor == actor_) return *this;
-  const ActorPtr former = std::exchange(actor_, nullptr);
-  if (former && former->parent() == table_) former->remove();
-  if (actor) {
-    if (actor->parent() == table_) table_->childRemoved(*actor);  // it leaves its other cell
-    table_->addActor(actor);
-    if (actor->parent() == table_) actor_ = std::move(actor);
-  }
-  return changed();
+  Table& table = *table_;
+  if (actor && actor->parent() == &table) table.childRemoved(*actor);  // it leaves its other cell
+  const ActorPtr former = std::exchange(actor_, actor);
+  changed();
+  // From here on callbacks run, which may even clear the table.
+  table.addActor(actor);
+  if (former && former->parent() == &table) former->remove();
+  return *this;
 }
 
 Cell::Limits Cell::limits(float Vec2::*axis, Ask min, Ask pref, Ask max) const {
@@ -115,10 +115,10 @@ int Table::cellCount() const { return int(cells_.size()); }
 void Table::clearCells() {
   const std::deque<Cell> former = std::exchange(cells_, {});
   row_ = 0;
+  invalidateHierarchy();
   for (const Cell& cell : former) {
     if (cell.actor_ && cell.actor_->parent() == this) cell.actor_->remove();
   }
-  invalidateHierarchy();
 }
 
 void Table::childRemoved(Actor& child) {
