@@ -48,7 +48,7 @@ DataFileResolver::DataFileResolver() : dataFolders{"."}, configFolders{"config"}
   if (thisSystem() == System::MacOs) {
     dataFolders.push_back(program.parent_path() / "Resources");
   } else {
-    dataFolders.insert(dataFolders.end(), {program / "resources", PAVREK_RESOURCES});
+    dataFolders.insert(dataFolders.end(), {program / "resources", resourceFolder().path()});
   }
 
   if (const auto user = userFolder()) {
@@ -59,7 +59,7 @@ DataFileResolver::DataFileResolver() : dataFolders{"."}, configFolders{"config"}
 }
 
 DataFileResolver::DataFileResolver(const fs::path& data, const fs::path& written)
-    : dataFolders{data, PAVREK_RESOURCES}, configFolders{written / "config"}, cacheFolders{written} {}
+    : dataFolders{data, resourceFolder().path()}, configFolders{written / "config"}, cacheFolders{written} {}
 
 File DataFileResolver::resolve(std::string_view name) const {
   return firstOf(dataFolders, name, [](const fs::path& file) { return File(file).exists(); });

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "framework/files.h"
+#include "framework/system.h"
 #include "tests/framework/drawn.h"
 
 namespace pavrek {
@@ -10,7 +11,7 @@ namespace {
 
 struct FontTest : testing::Test {
   Packer packer{512, 256};
-  InterfaceFont letters{File(PAVREK_RESOURCES "/fonts/ui13.bdf").readAll(), packer};
+  InterfaceFont letters{File(resourceFolder().path() / "fonts/ui13.bdf").readAll(), packer};
   FontPtr font = letters.font(Atlas());  // measures without any picture
 };
 

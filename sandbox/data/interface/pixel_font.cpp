@@ -3,6 +3,7 @@
 #include <sstream>
 
 #include "framework/files.h"
+#include "framework/system.h"
 
 namespace pavrek::sandbox {
 
@@ -50,7 +51,7 @@ void PixelFont::engrave(Picture& t, int x, int top, std::string_view text, Colou
 }
 
 const PixelFont& interfaceFont() {
-  static const PixelFont font(File(PAVREK_RESOURCES "/fonts/ui13.bdf").readAll());
+  static const PixelFont font(File(resourceFolder().path() / "fonts/ui13.bdf").readAll());
   return font;
 }
 

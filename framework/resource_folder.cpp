@@ -1,0 +1,7 @@
+#include "framework/system.h"
+
+namespace pavrek {
+
+File resourceFolder() { return File(PAVREK_RESOURCES); }
+
+}  // namespace pavrek
