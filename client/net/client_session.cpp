@@ -13,8 +13,8 @@ namespace pavrek {
 
 namespace {
 
-constexpr std::chrono::milliseconds packetTime(
-    8);  // at most so long in a frame; the others wait for the next
+// A frame gives packets at most so long; the others wait for the next one.
+constexpr std::chrono::milliseconds packetTime(8);
 constexpr size_t lengthBytes = 2;
 
 }  // namespace

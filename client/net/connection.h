@@ -14,13 +14,13 @@ namespace pavrek {
 
 // They arrive among the packets: one of the first two, then perhaps the third.
 struct ConnectedPacket {
-  Event<1> wire;
+  Report<1> wire;
 };
 struct ConnectFailedPacket {
-  Event<2> wire;
+  Report<2> wire;
 };
 struct ConnectionLostPacket {
-  Event<3> wire;
+  Report<3> wire;
 };
 
 enum class ConnectionState { CONNECTING, CONNECTED, DISCONNECTED };

@@ -19,7 +19,7 @@ template <auto F, auto A> struct Client {
 };
 
 // What the connection itself reports; its key is beyond those of all packets from outside.
-template <int N> struct Event {
+template <int N> struct Report {
   static constexpr bool isHead = true;
   static constexpr int family = 256, action = N;
 };

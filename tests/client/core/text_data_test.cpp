@@ -1,27 +1,16 @@
 #include "client/core/text_data.h"
 
 #include "client/core/data_files.h"
-#include "protocol/data/byte_scrambler.h"
-#include "protocol/data/protocol_constants.h"
+#include "tests/client/core/text_files.h"
 #include "tests/folder_test.h"
 
 namespace pavrek {
 
-using namespace protocol;
-
 struct TextDataTest : FolderTest {
   const DataFileResolver files{folder, folder};
-
-  static std::string scrambled(std::string text) {
-    ByteScrambler::swapMultiples(bytesIn(text), dataFileMultiple);
-    ByteScrambler::interleave(bytesIn(text));
-    return text;
-  }
-  File file(int number) const { return File(folder / TextUtil::format("data/dat%03d.edf", number)); }
+  File file(int number) const { return textFile(folder, number); }
   void write(int number, std::initializer_list<std::string> lines) const {
-    std::string content;
-    for (const std::string& line : lines) content += scrambled(line) + "\r\n";
-    file(number).writeAll(content);
+    writeTexts(folder, number, lines);
   }
   void SetUp() override {
     write(5, {"Busy", "Please wait", "Short"});
