@@ -150,7 +150,7 @@ bool Stage::touchDown(float x, float y, int pointer, int button) {
   return handled;
 }
 
-void Stage::takeTouch(Actor& actor, ListenerPtr listener, const Event& event) {
+void Stage::takeTouch(Actor& actor, const ListenerPtr& listener, const Event& event) {
   if (!listener) return;  // it has taken itself off the actor
   const auto focus = std::make_shared<TouchFocus>(TouchFocus{
       listener, actor.weak_from_this(), event.target->weak_from_this(), event.pointer, event.button});

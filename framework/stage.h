@@ -54,7 +54,7 @@ private:
   friend class Actor;
   struct TouchFocus;  // a listener that took a press, and gets what follows
 
-  static void takeTouch(Actor&, ListenerPtr, const Event&);
+  static void takeTouch(Actor&, const ListenerPtr&, const Event&);
   static bool tell(const TouchFocus&, Event);  // true: handled
   bool release(TouchFocus&, bool cancelled);
   bool isOver(const Actor&) const;
