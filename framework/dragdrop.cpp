@@ -159,7 +159,7 @@ std::shared_ptr<DragAndDrop::TargetListener> DragAndDrop::Manager::targetAt(Stag
                                                                             Vec2 pointer) const {
   const Actor* hit = stage.hit(pointer.x, pointer.y);
   for (const auto& known : targets) {
-    const auto target = known.lock();
+    auto target = known.lock();
     if (hit && target && hit->isInside(&target->actor)) return target;
   }
   return nullptr;
