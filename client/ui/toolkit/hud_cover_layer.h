@@ -1,0 +1,21 @@
+// Covers the whole game for a while: a picture while the map changes, the dark while the character sleeps.
+#pragma once
+#include <map>
+
+#include "framework/groups.h"
+
+namespace pavrek {
+
+enum class CoverKind { MAP_TRANSFER, SLEEP };
+
+class HudCoverLayer : public Group {  // lets every click through where nothing covers it
+public:
+  HudCoverLayer() : Group(Layers) {}
+  void show(CoverKind, ActorPtr);  // in place of the last one of this kind
+  void end(CoverKind);
+
+private:
+  std::map<CoverKind, ActorPtr> covers;
+};
+
+}  // namespace pavrek

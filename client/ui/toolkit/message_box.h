@@ -1,0 +1,46 @@
+// Tells the player something, or asks for a yes or no. One box serves all messages of its screen.
+#pragma once
+#include "client/ui/toolkit/ok_dialog.h"
+
+namespace pavrek {
+
+enum class MessageBoxType { INFO, CONFIRM };  // CONFIRM: with CANCEL
+
+// Every setter returns the box: box.setType(INFO).setTitleAndMessage(TRADE_SUCCESS).open(layer).
+class MessageBox : public OkDialog {
+public:
+  explicit MessageBox(const UiContext&, const std::string& picture = "MessageBox");
+
+  MessageBox& setType(MessageBoxType);  // first: INFO drops the action
+  MessageBox& setTitleByMessageKey(DialogMessage);
+  MessageBox& setTitleByTextKey(UiText);
+  MessageBox& setTitleAndMessage(DialogMessage);
+  MessageBox& setMessageByTextKey(UiText);
+  template <class... Arguments>
+  MessageBox& setMessageFormatted(std::string_view pattern, Arguments&&... arguments) {
+    messageLabel->setText(ui.texts.formatText(pattern, std::forward<Arguments>(arguments)...));
+    return *this;
+  }
+  MessageBox& showNotEnough();                // of the currency
+  MessageBox& setOkAction(Callback<bool()>);  // answers whether the box may close
+
+  const std::shared_ptr<Label> titleLabel, messageLabel;
+
+protected:
+  bool accepted() override { return okAction(); }
+  void reset() override;  // texts and action
+
+private:
+  Callback<bool()> okAction;
+};
+
+struct LargeMessageBox : MessageBox {
+  explicit LargeMessageBox(const UiContext& ui) : MessageBox(ui, "LargeMessageBox") {}
+};
+
+struct ExitConfirmBox : MessageBox {  // keeps its text and action
+  explicit ExitConfirmBox(const UiContext&);
+  void reset() override {}
+};
+
+}  // namespace pavrek

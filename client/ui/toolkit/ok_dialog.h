@@ -1,0 +1,26 @@
+// A window that asks something, with OK and CANCEL.
+#pragma once
+#include "client/ui/toolkit/buttons.h"
+#include "client/ui/toolkit/game_window.h"
+#include "framework/groups.h"
+
+namespace pavrek {
+
+class OkDialog : public GameWindow {
+public:
+  explicit OkDialog(const UiContext&);
+  void open(Actor& layer) override;
+
+protected:
+  // OK was pressed. The window closes when this answers yes, unless it was opened anew meanwhile: then it
+  // shows something new.
+  virtual bool accepted() = 0;
+
+  const std::shared_ptr<Button> okButton, cancelButton;
+  const std::shared_ptr<Group> buttonRow;  // both
+
+private:
+  bool openedAnew = false;
+};
+
+}  // namespace pavrek

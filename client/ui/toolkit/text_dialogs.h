@@ -1,0 +1,39 @@
+// A text to read, and a question that is answered in one line.
+#pragma once
+#include "client/ui/toolkit/dialog_window.h"
+#include "client/ui/toolkit/ok_dialog.h"
+#include "client/ui/toolkit/text_fields.h"
+
+namespace pavrek {
+
+class TextDialog : public DialogWindow {
+public:
+  explicit TextDialog(const UiContext&);
+  TextDialog& setLines(const std::vector<std::string>&);
+};
+
+class TextInputDialog : public OkDialog {
+public:
+  explicit TextInputDialog(const UiContext&);
+  void open(Actor& layer) override;  // with an empty field
+
+  TextInputDialog& setPromptByTextKey(UiText);
+  template <class First, class Second> TextInputDialog& setPromptFormatted(First&& first, Second&& second) {
+    promptLabel->setText(
+        ui.texts.formatText("%s. %s", std::forward<First>(first), std::forward<Second>(second)));
+    return *this;
+  }
+  Callback<bool(const std::string&)> okHandler;  // answers whether the dialog may close
+
+  // Rules for one question: once the dialog is closed, it takes 64 characters of any kind again.
+  const std::shared_ptr<TextField> inputField;
+  TextTransform textTransform;  // after each change by the player
+
+  const std::shared_ptr<Label> promptLabel;
+
+protected:
+  bool accepted() override { return okHandler(inputField->text()); }
+  void reset() override;
+};
+
+}  // namespace pavrek

@@ -1,0 +1,32 @@
+// Fields that the player writes in, with their sounds, and what they accept.
+#pragma once
+#include <functional>
+#include <string>
+
+#include "client/ui/toolkit/labels.h"
+#include "framework/text_field.h"
+
+namespace pavrek {
+
+TextFieldStyle boxedFieldStyle(const Skin&);                                       // dark text on white
+TextFieldStyle plainFieldStyle(const Skin&, uint32_t colour = TextColour::INPUT);  // nothing behind the text
+
+std::shared_ptr<TextField> newTextField(const UiContext&,
+                                        TextFieldStyle);  // 64 characters; escape empties it
+std::shared_ptr<TextField> newPasswordField(const UiContext&, TextFieldStyle);  // 16 characters
+std::shared_ptr<TextField> newTextArea(const UiContext&, TextFieldStyle);       // grows with its lines
+
+namespace TextFieldFilters {  // for TextField::setFilter
+bool LETTERS_DIGITS_SPACES(char);
+bool LETTERS_DIGITS(char);
+bool LETTERS_SPACES(char);
+bool LETTERS(char);
+bool DIGITS(char);
+}  // namespace TextFieldFilters
+
+using TextTransform = Callback<std::string(std::string)>;
+
+// Rewrites what the field holds; the cursor stays where it is.
+void transformText(TextField&, const TextTransform&);
+
+}  // namespace pavrek
