@@ -1,0 +1,20 @@
+// What the server does with the client's packets. Each family of packets has a file of its own here, with a
+// function for each packet and one that adds them all:
+//
+//   void open(Game& game, Character& who, const BankOpenClientPacket& in) { ... who.player->send(...); }
+//   void addBank(Game& game) { game.handlers.add(open); ... }
+//
+// A new family is a new file, a line here, and a line in families.cpp.
+#pragma once
+#include "sandbox/server/game.h"
+
+namespace pavrek::sandbox {
+
+void addHandshake(Game&);
+void addAccounts(Game&);
+void addCharacters(Game&);
+void addEntering(Game&);
+
+void addAllFamilies(Game&);
+
+}  // namespace pavrek::sandbox

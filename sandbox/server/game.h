@@ -1,0 +1,157 @@
+// Everything that the server keeps while it runs, as plain data. What happens to it stands in families/.
+#pragma once
+#include <array>
+#include <cstdint>
+#include <deque>
+#include <functional>
+#include <map>
+#include <memory>
+#include <random>
+#include <string>
+#include <vector>
+
+#include "protocol/packets/server/characters.h"
+#include "sandbox/server/failures.h"
+#include "sandbox/server/handlers.h"
+#include "sandbox/server/packet_line.h"
+#include "sandbox/server/world.h"
+
+namespace pavrek::sandbox {
+
+struct Stack {  // of items
+  int id = 0;
+  std::int64_t amount = 0;
+};
+
+enum Slot {  // where items are worn
+  Boots,
+  Accessory,
+  Gloves,
+  Belt,
+  Armor,
+  Necklace,
+  Hat,
+  Shield,
+  Weapon,
+  Ring1,
+  Ring2,
+  Armlet1,
+  Armlet2,
+  Bracer1,
+  Bracer2,
+  SlotCount
+};
+
+struct Character {
+  int id = 0;
+  std::string name;  // lower case
+  protocol::Gender gender = protocol::Gender::FEMALE;
+  int hairStyle = 1, hairColor = 0, skin = 0, classId = 1;
+  protocol::AdminLevel staff = protocol::AdminLevel::PLAYER;
+  std::string title;
+  int level = 0;
+  std::int64_t experience = 0;
+  int minutesPlayed = 0, karma = 1000;
+  int hp = 0, tp = 0, statPoints = 0, skillPoints = 0;
+  int str = 5, intl = 5, wis = 5, agi = 5, con = 5, cha = 5;
+  std::array<int, SlotCount> worn = {};  // item ids
+  std::vector<Stack> items, locker;
+  std::int64_t bankGold = 0;
+  int lockerUpgrades = 0;
+  std::map<int, int> spells;  // id and level
+  std::string guildTag;       // empty: none
+  int guildRank = 9, home = 0;
+  std::string partner;
+  bool whispersOn = true, hasEntered = false;
+
+  MapPlace place = arrival;
+  protocol::Direction direction = protocol::Direction::DOWN;
+  protocol::SitState sitting = protocol::SitState::STAND;
+  bool hidden = false;
+
+  struct Player* player = nullptr;  // while it is in the game
+};
+
+struct Account {
+  std::string name, password;   // in lower case; only ever kept in memory
+  std::vector<int> characters;  // ids, three at most
+};
+
+struct Warp {  // asked for, not yet accepted by the client
+  MapPlace to;
+  protocol::WarpEffect effect = protocol::WarpEffect::NONE;
+  int session = 0;
+};
+
+struct Player {  // a connection, or a companion, who has none
+  int id = 0;
+  int connection = noConnection;
+  PacketLine line;
+  bool isAccepted = false;  // the handshake is done
+  bool isGone = false;      // removed after this step
+
+  Account* account = nullptr;      // after the login
+  Character* character = nullptr;  // in the game
+  int session = 0;                 // the last session id given out
+  std::unique_ptr<Warp> warp;
+
+  struct Waiting {
+    Packet packet;
+    std::int64_t due = 0;  // by the server's clock
+  };
+  std::deque<Waiting> waiting;  // to be sent at the end of the step
+  template <class P> void send(const P& packet) { waiting.push_back({packetOf(packet)}); }
+
+  static constexpr int noConnection = -1;
+};
+
+struct Npc {
+  int record = 0;
+  MapPlan::Npc home;
+  int x = 0, y = 0, hp = 0;
+  protocol::Direction direction = protocol::Direction::DOWN;
+  bool isAlive = true;
+};
+
+struct GroundItem {
+  int uid = 0;
+  Stack item;
+  int x = 0, y = 0;
+  int owner = 0;  // id of the player who alone may take it
+  std::int64_t ownedUntil = 0;
+};
+
+struct Map {
+  MapPlan plan;
+  protocol::Bytes file;       // made from the plan
+  std::vector<int> revision;  // of the file
+  std::vector<Npc> npcs;      // by their index
+  std::vector<GroundItem> items;
+};
+
+struct Game {
+  World world;
+  std::map<int, Map> maps;
+  std::map<std::string, Account> accounts;  // by name
+  std::map<int, Character> characters;      // by id
+  std::vector<std::unique_ptr<Player>> players;
+
+  std::int64_t now = 0;  // milliseconds
+  std::multimap<std::int64_t, std::function<void()>> timers;
+  // Once, or again and again. A clock that jumps calls each only once.
+  void after(int milliseconds, std::function<void()>);
+  void every(int milliseconds, std::function<void()>);
+
+  std::mt19937 generator;  // with a fixed seed
+  int random(int lowest, int highest);
+
+  std::map<Failure, int> failures;  // how often each is still to be played
+  bool fails(Failure);              // counts it down
+
+  Handlers handlers;
+  std::vector<std::string> breaches;  // rules that clients broke
+  void breach(const Player&, const std::string& rule);
+  std::function<void(const std::string&)> log;
+};
+
+}  // namespace pavrek::sandbox

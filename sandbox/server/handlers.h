@@ -1,0 +1,44 @@
+// Which function handles which client packet. A handler is a plain function, and its second parameter says
+// when the packet may come:
+//
+//   void login(Game&, Player&, const LoginRequestClientPacket&);     any time after the handshake
+//   void turn(Game&, Character&, const FacePlayerClientPacket&);     only in the game
+#pragma once
+#include <functional>
+#include <map>
+
+#include "sandbox/server/packet.h"
+
+namespace pavrek::sandbox {
+
+struct Game;
+struct Player;
+struct Character;
+
+class Handlers {
+public:
+  template <class P> void add(void (*handle)(Game&, Player&, const P&)) {
+    handlers_[protocol::keyOf<P>] = [handle](Game& game, Player& player, const protocol::Bytes& fields) {
+      const auto packet = readPacket<P>(fields);
+      if (packet) handle(game, player, *packet);
+      return packet.has_value();
+    };
+  }
+  template <class P> void add(void (*handle)(Game&, Character&, const P&)) {
+    handlers_[protocol::keyOf<P>] = [handle](Game& game, Player& player, const protocol::Bytes& fields) {
+      const auto packet = readPacket<P>(fields);
+      Character* character = characterOf(game, player, protocol::keyOf<P>);
+      if (packet && character) handle(game, *character, *packet);
+      return packet.has_value();
+    };
+  }
+  void call(Game&, Player&, const Packet&) const;  // one without a handler is ignored
+
+private:
+  static Character* characterOf(Game&, Player&, int key);  // null: a breach
+
+  using Handler = std::function<bool(Game&, Player&, const protocol::Bytes&)>;  // false: a damaged packet
+  std::map<int, Handler> handlers_;
+};
+
+}  // namespace pavrek::sandbox

@@ -1,0 +1,36 @@
+// A packet as bytes, and the way from and to its declaration.
+#pragma once
+#include <exception>
+#include <optional>
+#include <utility>
+
+#include "protocol/packets/declare.h"
+
+namespace pavrek::sandbox {
+
+struct Packet {
+  int key = 0;  // of packetKey
+  protocol::Bytes fields = {};
+  int number = 0;  // the client's sequence number
+};
+
+template <class P> Packet packetOf(const P& packet) {
+  protocol::DataWriter writer;
+  write(writer, packet);
+  return {protocol::keyOf<P>, std::move(writer.out)};
+}
+
+// None when the bytes are not exactly what this packet would be written as: fields are missing or damaged,
+// bytes are left over, or a constant is wrong.
+template <class P> std::optional<P> readPacket(const protocol::Bytes& fields) {
+  protocol::DataReader reader(fields);
+  P packet;
+  read(reader, packet);
+  try {
+    if (packetOf(packet).fields == fields) return packet;
+  } catch (const std::exception&) {  // numbers and lengths below 0 cannot be written
+  }
+  return {};
+}
+
+}  // namespace pavrek::sandbox

@@ -1,0 +1,19 @@
+// What the server is given to play with. A plain value: a test may change it before the server starts.
+#pragma once
+#include <string>
+#include <vector>
+
+#include "sandbox/data/records.h"
+#include "sandbox/data/world.h"
+
+namespace pavrek::sandbox {
+
+struct World {
+  std::vector<ItemRecord> items = itemRecords();
+  std::vector<NpcRecord> npcs = npcRecords();
+  std::vector<SpellRecord> spells = spellRecords();
+  std::vector<std::string> classes = classNames();
+  std::vector<MapPlan> maps = mapPlans();
+};
+
+}  // namespace pavrek::sandbox
