@@ -1,32 +1,45 @@
 #include "client/graphics/skin_loader.h"
 
 #include <exception>
-#include <utility>
 
 #include "client/graphics/generated_pictures.h"
 #include "framework/packer.h"
 
 namespace pavrek {
+namespace {
 
-std::function<std::shared_ptr<ScreenSkin>()> loadSkin(GraphicsFileSet& files, std::string_view fontFile,
+std::shared_ptr<ScreenSkin> failed(const std::exception& error) {
+  logLine(std::string("There is no skin: ") + error.what());
+  return std::make_shared<ScreenSkin>(ScreenSkin{{}, error.what()});
+}
+
+}  // namespace
+
+std::function<std::shared_ptr<ScreenSkin>()> loadSkin(GraphicsFileSet& files, const File& fontFile,
                                                       const StyleList& styles) {
-  GraphicsAtlasParameters bitmaps;
-  for (const StyleRow& row : styles) {
-    if (row.declare) row.declare(bitmaps);
-  }
-  auto pictures = readBitmaps(files, bitmaps);
-  pictures.merge(generatedPictures());
-  const auto packer = std::make_shared<Packer>(pictures);
-  const InterfaceFont font(fontFile, *packer);
+  try {
+    GraphicsAtlasParameters bitmaps;
+    for (const StyleRow& row : styles) {
+      if (row.declare) row.declare(bitmaps);
+    }
+    auto pictures = readBitmaps(files, bitmaps);
+    pictures.merge(generatedPictures());
+    const auto packer = std::make_shared<Packer>(pictures);
+    const InterfaceFont letters(fontFile.readAll(), *packer);
 
-  return [packer, font, &styles] {
-    const Atlas atlas(*packer);
-    auto loaded = std::make_shared<ScreenSkin>();
-    loaded->skin = Skin(atlas);
-    loaded->skin.add(font.font(atlas), "W95FA");
-    for (const StyleRow& row : styles) row.build(loaded->skin);
-    return loaded;
-  };
+    return [packer, letters, &styles] {
+      try {
+        const Atlas atlas(*packer);
+        auto loaded = std::make_shared<ScreenSkin>();
+        loaded->skin = Skin(atlas);
+        loaded->skin.add(letters.font(atlas), "W95FA");
+        for (const StyleRow& row : styles) row.build(loaded->skin);
+        return loaded;
+      } catch (const std::exception& error) { return failed(error); }
+    };
+  } catch (const std::exception& error) {
+    return [nothing = failed(error)] { return nothing; };
+  }
 }
 
 }  // namespace pavrek

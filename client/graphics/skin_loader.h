@@ -3,7 +3,6 @@
 #include <functional>
 #include <memory>
 #include <string>
-#include <string_view>
 #include <vector>
 
 #include "client/graphics/graphics_atlas.h"
@@ -24,7 +23,6 @@ struct ScreenSkin {
   std::string failure;  // why there is no skin; empty: there is one
 };
 
-std::function<std::shared_ptr<ScreenSkin>()> loadSkin(GraphicsFileSet&, std::string_view fontFile,
-                                                      const StyleList&);
+std::function<std::shared_ptr<ScreenSkin>()> loadSkin(GraphicsFileSet&, const File& font, const StyleList&);
 
 }  // namespace pavrek
