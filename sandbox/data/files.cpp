@@ -189,8 +189,8 @@ PubSpellFile spellFile(std::span<const SpellRecord> spells) {
     r.tpCost = spell.tpCost;
     r.castTime = spell.castTime;
     r.type = spell.type;
-    r.targetRestrict = spell.restrict;
-    r.targetType = spell.target;
+    r.targetRestrict = spell.targetRestrict;
+    r.targetType = spell.targetType;
     records.push_back(r);
   }
   return tableFile<PubSpellFile, PubSpellRecord>("ESF", records.size(), sumOf(records), records);

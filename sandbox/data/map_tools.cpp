@@ -53,6 +53,14 @@ void put(MapPlan& m, int thing, int x, int y, TileSpec spec, int shadow) {
 
 void putTree(MapPlan& m, int thing, int x, int y) { put(m, thing, x, y, TileSpec::WALL, shadows::Tree); }
 
+void scatterFlowers(MapPlan& m, const Terrain& terrain) {
+  for (int y = 3; y < m.height - 3; y++)
+    for (int x = 3; x < m.width - 3; x++)
+      if (terrain[y][x] == '.' && m.spec(x, y) == openTile && !m.graphic(Objects, x, y) &&
+          scatter(x, y, 11) % 9 == 0)
+        m.graphic(Objects, x, y) = things::Flowers;
+}
+
 void buildHouse(MapPlan& m, int x0, int y0, int length, int doorX, int roof) {
   for (int x = x0; x < x0 + length; x++) {
     for (int row = 0; row < 4; row++) {

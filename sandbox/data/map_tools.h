@@ -20,6 +20,7 @@ void layTerrain(MapPlan&, const Terrain&);
 void put(MapPlan&, int thing, int x, int y, protocol::TileSpec = protocol::TileSpec::WALL,
          int shadow = shadows::Small);
 void putTree(MapPlan&, int thing, int x, int y);
+void scatterFlowers(MapPlan&, const Terrain&);  // over free grass
 
 // A house of `length` x 4 tiles with its door in the front wall; all of its tiles are walls but that of the
 // door.

@@ -35,8 +35,8 @@ struct SpellRecord {
   int icon = 0, effect = 0, tpCost = 0;
   int castTime = 0;  // in units of 480 milliseconds
   protocol::SkillType type = protocol::SkillType::HEAL;
-  protocol::SkillTargetRestrict restrict = protocol::SkillTargetRestrict::FRIENDLY;
-  protocol::SkillTargetType target = protocol::SkillTargetType::SELF;
+  protocol::SkillTargetRestrict targetRestrict = protocol::SkillTargetRestrict::FRIENDLY;
+  protocol::SkillTargetType targetType = protocol::SkillTargetType::SELF;
 };
 
 const std::vector<ItemRecord>& itemRecords();

@@ -30,13 +30,14 @@ std::string scrambled(std::string text) {
   return text;
 }
 
-std::string translation(const std::vector<TranslatedLine>& lines, int language) {
+using Language = const char* TranslatedLine::*;
+
+std::string translation(const std::vector<TranslatedLine>& lines, Language language) {
   std::string file;
   for (const TranslatedLine& line : lines) {
-    const char* text = line.texts[language];
-    std::string bytes = fromUtf8(text && *text ? text : line.texts[0]);
-    std::replace(bytes.begin(), bytes.end(), '_', ' ');
-    file += scrambled(bytes) + "\r\n";
+    std::string text = fromUtf8(*(line.*language) ? line.*language : line.english);
+    std::replace(text.begin(), text.end(), '_', ' ');
+    file += scrambled(text) + "\r\n";
   }
   return file;
 }
@@ -48,7 +49,8 @@ std::vector<std::string> textFiles() {
   for (const Tune& tune : tunes())
     if (!tune.title.empty()) titles += scrambled(tune.title) + "\r\n";
   std::vector<std::string> files{credits, "", scrambled(filteredWords), titles};
-  for (int language = 0; language < languages; language++) {
+  for (Language language : {&TranslatedLine::english, &TranslatedLine::dutch, &TranslatedLine::swedish,
+                            &TranslatedLine::portuguese}) {
     files.push_back(translation(dialogTexts(), language));
     files.push_back(translation(interfaceTexts(), language));
   }

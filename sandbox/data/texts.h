@@ -1,16 +1,16 @@
 // The text data files.
 #pragma once
-#include <array>
 #include <string>
 #include <vector>
 
 namespace pavrek::sandbox {
 
-inline constexpr int languages = 4;  // English, Dutch, Swedish, Portuguese
-
-struct TranslatedLine {
+struct TranslatedLine {  // UTF-8; what is missing is shown in English
   const char* name;
-  std::array<const char*, languages> texts;  // UTF-8; what is missing is shown in English
+  const char* english;
+  const char* dutch = "";
+  const char* swedish = "";
+  const char* portuguese = "";
 };
 const std::vector<TranslatedLine>& interfaceTexts();
 const std::vector<TranslatedLine>& dialogTexts();

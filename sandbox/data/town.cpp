@@ -140,11 +140,7 @@ void plantGardens(MapPlan& m, const Terrain& terrain) {
   for (auto [x, y] :
        {std::pair{5, 8}, {11, 7}, {14, 5}, {26, 5}, {34, 6}, {5, 34}, {17, 36}, {25, 35}, {36, 24}, {4, 28}})
     putTree(m, scatter(x, y) % 3 ? Oak : AutumnTree, x, y);
-  for (int y = 3; y < m.height - 3; y++)
-    for (int x = 3; x < m.width - 3; x++)
-      if (terrain[y][x] == '.' && m.spec(x, y) == openTile && !m.graphic(Objects, x, y) &&
-          scatter(x, y, 11) % 9 == 0)
-        m.graphic(Objects, x, y) = Flowers;
+  scatterFlowers(m, terrain);
 }
 
 }  // namespace

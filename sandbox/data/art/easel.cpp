@@ -4,6 +4,7 @@ namespace pavrek::sandbox {
 
 std::vector<Point> Easel::at(const std::vector<Point>& points) const {
   std::vector<Point> placed;
+  placed.reserve(points.size());
   for (const Point p : points) placed.push_back(at(p));
   return placed;
 }
@@ -68,7 +69,7 @@ void Easel::line(Point a, Point b, Colour c) const { sandbox::line(t, at(a), at(
 
 void Easel::dot(Point p, Colour c, double size) const {
   const Point q = at(p);
-  const int pixels = std::max(1, int(size * scale + .5));
+  const int pixels = std::max(1, int(std::lround(size * scale)));
   fill(t, int(std::floor(q.x)), int(std::floor(q.y)), pixels, pixels, c);
 }
 

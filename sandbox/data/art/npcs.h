@@ -27,7 +27,7 @@ const NpcShape& npcShape(int graphic);
 
 Picture npcPicture(int graphic, int picture);
 
-// Painted with the ground point at `g`; npcPicture adds the outline's room and the size.
+// Each paints one creature that stands at `g`.
 void paintHen(Picture&, Point g, Act);
 void paintWolf(Picture&, Point g, Act);
 void paintSlime(Picture&, Point g, Act);

@@ -1,3 +1,7 @@
+#include <map>
+#include <string_view>
+
+#include "sandbox/data/art/items.h"
 #include "sandbox/data/interface/sheet_painters.h"
 
 namespace pavrek::sandbox {
@@ -24,6 +28,21 @@ void paintGameFrame(Picture& t) {
 
 void paintTwoWindows(Picture& t, int h) {
   for (int y : {0, h}) t.draw(windowPicture(t.w, h), 0, y);
+}
+
+// A faint shape in each slot of the equipment says what belongs there.
+void markSlots(Picture& t, const Sheet& sheet) {
+  static const std::map<std::string_view, int> items{
+      {"HAT", 17},      {"NECKLACE", 22}, {"WEAPON", 9},    {"ARMOR", 15},     {"SHIELD", 12},
+      {"GLOVES", 19},   {"BELT", 21},     {"RING_1", 23},   {"RING_2", 23},    {"ARMLET_1", 24},
+      {"ARMLET_2", 24}, {"BRACER_1", 25}, {"BRACER_2", 25}, {"ACCESSORY", 20}, {"BOOTS", 18}};
+  for (const SheetPart& slot : sheet.parts) {
+    if (slot.kind != PartKind::Slot) continue;
+    Picture shape = itemIcon(items.at(slot.what));
+    for (Colour& c : shape.pixels)
+      if (c) c = leather[c == ink ? 2 : 1];
+    drawMiddle(t, shape, slot.x, slot.y, slot.w, slot.h);
+  }
 }
 
 using Painter = void (*)(Picture&);
@@ -63,6 +82,7 @@ Picture gameSheet(const Sheet& sheet) {
   Picture t = sheetBase(sheet);
   painterOf(sheet.id)(t);
   paintParts(t, sheet, paleText);
+  if (sheet.id == 149) markSlots(t, sheet);
   if (sheet.id == 157)  // shorter forms have the same lower edge
     for (int y : {244, 304, 364}) t.draw(t.cut(0, 184, 330, 56), 0, y);
   if (sheet.id == 165) paintKeys(t, 15, 15, false);
