@@ -1,5 +1,7 @@
 // How many pieces of an item are to be moved?
 #pragma once
+#include <cstdint>
+
 #include "client/ui/toolkit/ok_dialog.h"
 #include "framework/image.h"
 #include "framework/slider.h"
@@ -14,20 +16,21 @@ public:
   explicit AmountDialog(const UiContext&);
 
   // Of none, nothing happens; one is chosen at once; of more the player is asked how many.
-  void ask(Actor& layer, AmountPurpose, int itemId, int64_t available, Callback<void(int64_t)> chosen);
+  void ask(Actor& layer, AmountPurpose, int itemId, std::int64_t available,
+           Callback<void(std::int64_t)> chosen);
 
 protected:
   bool accepted() override;
 
 private:
-  void setAmount(int64_t);
+  void setAmount(std::int64_t);
 
   const std::shared_ptr<Image> purposeBanner;
   const std::shared_ptr<Label> questionLabel;
   const std::shared_ptr<Slider> amountSlider;
   const std::shared_ptr<TextField> amountField;
-  int64_t amount = 1, maximum = 1;  // slider and field only show them
-  Callback<void(int64_t)> onConfirm;
+  std::int64_t amount = 1, maximum = 1;  // slider and field only show them
+  Callback<void(std::int64_t)> onConfirm;
 };
 
 }  // namespace pavrek

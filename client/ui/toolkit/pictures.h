@@ -1,6 +1,7 @@
 // The pictures of the interface: which sheet each is cut from, and where. Widgets find them in the skin by
 // name.
 #pragma once
+#include <string>
 #include <vector>
 
 #include "client/graphics/skin_loader.h"
@@ -9,17 +10,17 @@
 namespace pavrek {
 
 struct PictureRow {
-  const char* name;  // skin.region(name), skin.drawable(name)
+  std::string name;  // skin.region(name), skin.drawable(name)
   GraphicsFile file;
   uint32_t bitmap;            // withoutBlack(id): its black is transparent
-  Rect area = {};             // none: the whole sheet
-  int columns = 1, rows = 1;  // of a grid: its cells are name0, name1, ... row by row, always as many
+  Rect area = {};             // width or height 0: as far as the sheet goes
+  int columns = 1, rows = 1;  // of a grid: its cells are name0, name1, ... row by row
 };
 
 // A screen's list of styles holds one of these for each table of pictures.
-StyleRow cutPictures(std::vector<PictureRow>);
+StyleRow cutPictures(const std::vector<PictureRow>&);
 
-StyleRow commonPictures();  // buttons, scroll bars and the ordinary dialog, for both screens
-StyleRow dialogPictures();  // the other dialogs of this folder, for the game
+StyleRow commonPictures();  // for both screens: buttons, scroll bar, the ordinary dialog
+StyleRow gamePictures();    // what else the files of this folder need, for the game
 
 }  // namespace pavrek

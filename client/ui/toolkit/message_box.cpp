@@ -1,0 +1,81 @@
+#include "client/ui/toolkit/message_box.h"
+
+#include "client/state/pub_data_repository.h"
+
+namespace pavrek {
+
+MessageBox::MessageBox(const UiContext& context, const std::string& picture)
+    : OkDialog(context),
+      titleLabel(make<Label>("", textStyle(ui.skin, TextColour::TITLE))),
+      messageLabel(make<Label>("", textStyle(ui.skin, TextColour::MESSAGE))) {
+  name = picture;
+  titleLabel->name = "titleLabel";
+  messageLabel->name = "messageLabel";
+  messageLabel->setWrap(true);
+  messageLabel->setAlignment(Align::Top | Align::Left, Align::Left);
+  buttonRow->align = Align::Right;
+
+  setPicture(picture);
+  pad(13, 20, 13, 16);
+  add(titleLabel).padBottom(12).grow(1, 0);
+  row();
+  add(messageLabel).grow();
+  row();
+  add(buttonRow).grow(1, 0);
+  setType(MessageBoxType::INFO);
+}
+
+MessageBox& MessageBox::setType(MessageBoxType type) {
+  if (type == MessageBoxType::CONFIRM) {
+    buttonRow->addActor(cancelButton);
+  } else {
+    cancelButton->remove();
+    okAction = {};
+  }
+  return *this;
+}
+
+MessageBox& MessageBox::setTitleByMessageKey(DialogMessage key) {
+  titleLabel->setText(ui.texts.getDialogTitle(key));
+  return *this;
+}
+
+MessageBox& MessageBox::setTitleByTextKey(UiText key) {
+  titleLabel->setText(ui.texts.getText(key));
+  return *this;
+}
+
+MessageBox& MessageBox::setTitleAndMessage(DialogMessage key) {
+  messageLabel->setText(ui.texts.getDialogMessage(key));
+  return setTitleByMessageKey(key);
+}
+
+MessageBox& MessageBox::setMessageByTextKey(UiText key) {
+  messageLabel->setText(ui.texts.getText(key));
+  return *this;
+}
+
+MessageBox& MessageBox::showNotEnough() {
+  return setType(MessageBoxType::INFO)
+      .setTitleByMessageKey(DialogMessage::YOU_HAVE_NOT_ENOUGH)
+      .setMessageFormatted("%s %s", DialogMessage::YOU_HAVE_NOT_ENOUGH, ui.tables.goldName());
+}
+
+MessageBox& MessageBox::setOkAction(Callback<bool()> action) {
+  okAction = std::move(action);
+  return *this;
+}
+
+void MessageBox::reset() {
+  titleLabel->setText("");
+  messageLabel->setText("");
+  okAction = {};
+}
+
+ExitConfirmBox::ExitConfirmBox(const UiContext& context) : MessageBox(context) {
+  name = "ExitConfirmBox";
+  allowsWindowsAbove = false;
+  setType(MessageBoxType::CONFIRM).setTitleAndMessage(DialogMessage::GAME_EXIT);
+}
+
+}  // namespace pavrek
