@@ -11,18 +11,18 @@ ClientApplication::ClientApplication(DataFileResolver resolver, bool visible, Ti
       settings(files),
       texts(files, settings.language()),
       sounds(audio(), assets, files),
+      music(audio(), files),
       session(files, settings),
-      controllers(session),
       settingsSubscription(settings.listeners.subscribe(*this)) {
   addLifecycleListener(&sounds);
+  addLifecycleListener(&music);
   session.chatFilter.loadWords(texts.readFilteredWords());
 }
-
-void ClientApplication::create() {}
 
 void ClientApplication::render() {
   assets.update();
   session.update();
+  music.update();
   Application::render();
 }
 
@@ -34,6 +34,7 @@ void ClientApplication::dispose() {
 void ClientApplication::settingChanged(Setting setting) {
   switch (setting) {
     case Setting::SOUND: return sounds.setEnabled(settings.isOn(setting));
+    case Setting::MUSIC: return music.setEnabled(settings.isOn(setting));
     case Setting::CHAT_FILTER: session.chatFilter.mode = settings.chatFilter(); return;
     case Setting::LANGUAGE:
       if (settings.language() != texts.language() && !texts.setLanguage(settings.language())) {

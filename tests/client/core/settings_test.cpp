@@ -8,6 +8,7 @@
 #include "tests/folder_test.h"
 
 #ifndef _WIN32
+#include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -92,6 +93,22 @@ TEST_F(SettingsTest, SurviveAKillAtAnyMoment) {
     ASSERT_EQ(left.host().size(), 100'000);
     ASSERT_EQ(left.isOn(Setting::BALLOONS), left.isOn(Setting::WHISPERS));
   }
+}
+
+TEST_F(SettingsTest, AFullDiskLosesNothing) {
+  Settings settings = with("game.host=" + std::string(100'000, 'h'));
+  settings.set(Setting::MUSIC, 0);
+  rlimit room = {};
+  getrlimit(RLIMIT_FSIZE, &room);
+  const rlimit tooLittle = {50'000, room.rlim_max};
+  signal(SIGXFSZ, SIG_IGN);
+  setrlimit(RLIMIT_FSIZE, &tooLittle);
+  settings.save();
+  setrlimit(RLIMIT_FSIZE, &room);
+  EXPECT_EQ(Settings(files).host().size(), 100'000);
+  EXPECT_TRUE(Settings(files).isOn(Setting::MUSIC));
+  settings.save();
+  EXPECT_FALSE(Settings(files).isOn(Setting::MUSIC));
 }
 #endif
 

@@ -1,0 +1,61 @@
+#include "client/core/client_application.h"
+
+#include "framework/testing.h"
+#include "tests/client/core/text_files.h"
+#include "tests/folder_test.h"
+
+namespace pavrek {
+
+struct ClientApplicationTest : FolderTest {
+  TestClock clock;
+  std::unique_ptr<ClientApplication> start() {
+    return std::make_unique<ClientApplication>(DataFileResolver(folder, folder), false, &clock);
+  }
+  void SetUp() override {
+    for (const int file : {5, 6}) writeTexts(folder, file, {"Leave"});
+    for (const int file : {7, 8}) writeTexts(folder, file, {"Verlaten"});
+    textFile(folder, 3).writeAll(scrambled("darn"));
+  }
+};
+
+TEST_F(ClientApplicationTest, OptionsWorkAtOnceAndNextTime) {
+  for (const bool first : {true, false}) {
+    const auto game = start();
+    if (first) {
+      EXPECT_EQ(game->session.chatFilter.apply("darn"), "darn");
+      game->settings.set(Setting::LANGUAGE, static_cast<int>(Language::DUTCH));
+      game->settings.set(Setting::CHAT_FILTER, static_cast<int>(ChatFilterMode::NORMAL));
+    }
+    game->frame();
+    EXPECT_EQ(game->texts.getText(UiText::BUTTON_OVER_EXIT_GAME), "Verlaten");
+    EXPECT_EQ(game->session.chatFilter.apply("darn"), "****");
+    game->finish();
+  }
+}
+
+TEST_F(ClientApplicationTest, ALanguageThatIsMissingIsNotChosen) {
+  const auto game = start();
+  game->settings.set(Setting::LANGUAGE, static_cast<int>(Language::SWEDISH));
+  EXPECT_EQ(game->settings.language(), Language::ENGLISH);
+}
+
+TEST_F(ClientApplicationTest, TheFirstFrameAsksForTheTitleScreen) {
+  const auto game = start();
+  int asked = 0;
+  game->showTitleScreen = [&] { asked++; };
+  game->frame();
+  game->frame();
+  EXPECT_EQ(asked, 1);
+}
+
+TEST_F(ClientApplicationTest, NamesTheFileWithoutWhichItCannotStart) {
+  textFile(folder, 6).remove();
+  try {
+    start();
+    FAIL();
+  } catch (const std::exception& error) {
+    EXPECT_NE(std::string(error.what()).find("dat006.edf"), std::string::npos);
+  }
+}
+
+}  // namespace pavrek
