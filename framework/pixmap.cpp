@@ -9,6 +9,7 @@ namespace {
 uint32_t sourceOver(uint32_t below, uint32_t above) {
   const uint32_t sourceAlpha = above & 255;
   if (sourceAlpha == 0) return below;
+  if (sourceAlpha == 255) return above;
   const uint32_t left = (below & 255) - (below & 255) * sourceAlpha / 255, alpha = left + sourceAlpha;
   auto channel = [&](int shift) {
     return ((below >> shift & 255) * left + (above >> shift & 255) * sourceAlpha) / alpha << shift;
@@ -41,9 +42,14 @@ void Pixmap::draw(const Pixmap& source, int x, int y) { draw(source, x, y, {0, 0
 void Pixmap::draw(const Pixmap& source, int x, int y, Rect area) {
   const int left = std::max({0, -x, -area.x}), right = std::min({area.w, w - x, source.w - area.x});
   const int top = std::max({0, -y, -area.y}), bottom = std::min({area.h, h - y, source.h - area.y});
-  for (int row = top; row < bottom; row++)
-    for (int column = left; column < right; column++)
-      drawPixel(x + column, y + row, source.pixel(area.x + column, area.y + row));
+  for (int row = top; row < bottom; row++) {
+    const uint32_t* from = source.data.data() + size_t(area.y + row) * source.w + area.x;
+    uint32_t* to = data.data() + size_t(y + row) * w + x;
+    for (int column = left; column < right; column++) {
+      const uint32_t colour = blending ? sourceOver(to[column], from[column]) : from[column];
+      to[column] = opaque ? colour | 255 : colour;
+    }
+  }
 }
 
 void Pixmap::fill(Rect r, uint32_t colour) {

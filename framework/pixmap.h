@@ -2,6 +2,7 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -33,8 +34,8 @@ public:
   void drawRectangle(Rect, uint32_t colour);                       // the outline; never blends
   Pixmap removeKeyColour(uint32_t colour) const;                   // pixels of exactly this colour become 0
 
-  static Pixmap fromBitmap(std::string_view resource);  // one transparent pixel when it is damaged
-  static Pixmap fromPng(std::string_view file);         // the same
+  static std::optional<Pixmap> fromBitmap(std::string_view resource);  // none when it is damaged
+  static Pixmap fromPng(std::string_view file);  // one transparent pixel when it is damaged
   std::string toPng() const;
 
 private:

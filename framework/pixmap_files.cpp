@@ -1,7 +1,7 @@
 #include <png.h>
 
+#include <algorithm>
 #include <bit>
-#include <optional>
 
 #include "framework/pixmap.h"
 
@@ -33,7 +33,10 @@ uint32_t channel(uint32_t pixel, uint32_t mask) {
   return value;
 }
 
-std::optional<Pixmap> decodeBitmap(Reader in) {
+}  // namespace
+
+std::optional<Pixmap> Pixmap::fromBitmap(std::string_view resource) {
+  const Reader in = {resource};
   const uint32_t header = in.u32(0);
   const bool old = header == 12;  // 16-bit sizes, palette entries of three bytes
   if (!old && header != 40 && header != 56 && header != 108 && header != 124) return {};
@@ -47,60 +50,52 @@ std::optional<Pixmap> decodeBitmap(Reader in) {
   if (!indexed && bits != 16 && bits != 24 && bits != 32) return {};
   if (compression != 0 && !(masked && (bits == 16 || bits == 32))) return {};
 
-  uint32_t red = bits == 16 ? 0x7c00 : 0xff0000, green = bits == 16 ? 0x3e0 : 0xff00,
-           blue = bits == 16 ? 0x1f : 0xff;
-  if (masked) {  // right behind the first 40 bytes, whether these are the whole header or not
-    red = in.u32(40);
-    green = in.u32(44);
-    blue = in.u32(48);
-  }
   size_t start = header + (masked && header == 40 ? 12 : 0);
   std::vector<uint32_t> palette;
   if (indexed) {
     const size_t entrySize = old ? 3 : 4, listed = old ? 0 : in.u32(32),
                  entries = listed ? listed : size_t(1) << bits;
-    if (entries > in.bytes.size() / entrySize) return {};
+    if (entries > resource.size() / entrySize) return {};
     for (size_t i = 0; i < entries; i++) palette.push_back(in.number(start + i * entrySize, 3) << 8 | 255);
+    palette.resize(256, 255);
     start += entries * entrySize;
   }
   const size_t rowSize = (width * bits + 31) / 32 * 4;
-  if (in.bytes.size() < start + rowSize * height) return {};
+  if (resource.size() < start + rowSize * height) return {};
 
-  auto read = [&](bool keepAlpha) {
-    Pixmap picture(int(width), int(height), keepAlpha);
-    picture.setBlending(false);
-    for (int y = 0; y < height; y++) {
-      const size_t row = start + rowSize * (signedHeight < 0 ? y : height - 1 - y);
-      for (int x = 0; x < width; x++) {
-        if (indexed) {
-          const uint32_t byte = in.number(row + x * bits / 8, 1);
-          const size_t index = byte >> (8 - bits - x * bits % 8) & ((1u << bits) - 1);
-          picture.drawPixel(x, y, index < palette.size() ? palette[index] : 0);
-          continue;
-        }
-        const uint32_t p = in.number(row + x * (bits / 8), int(bits / 8));
-        picture.drawPixel(x, y,
-                          channel(p, red) << 24 | channel(p, green) << 16 | channel(p, blue) << 8 | p >> 24);
+  // The masks lie right behind the first 40 bytes, whether these are the whole header or not.
+  const uint32_t red = masked ? in.u32(40) : 0x7c00, green = masked ? in.u32(44) : 0x3e0,
+                 blue = masked ? in.u32(48) : 0x1f;
+  Pixmap picture(int(width), int(height), false);
+  for (int64_t y = 0; y < height; y++) {  // a loop for each kind, because whole maps are read at once
+    const size_t place = start + rowSize * (signedHeight < 0 ? y : height - 1 - y);
+    const auto* row = reinterpret_cast<const uint8_t*>(resource.data()) + place;
+    uint32_t* to = picture.data.data() + y * width;
+    if (bits == 8) {
+      for (int64_t x = 0; x < width; x++) to[x] = palette[row[x]];
+    } else if (indexed) {
+      for (int64_t x = 0; x < width; x++)
+        to[x] = palette[row[x * bits / 8] >> (8 - bits - x * bits % 8) & ((1u << bits) - 1)];
+    } else if (bits == 24) {
+      for (int64_t x = 0; x < width; x++, row += 3)
+        to[x] = uint32_t(row[2]) << 24 | row[1] << 16 | row[0] << 8 | 255;
+    } else if (bits == 32 && !masked) {
+      for (int64_t x = 0; x < width; x++, row += 4)
+        to[x] = uint32_t(row[2]) << 24 | row[1] << 16 | row[0] << 8 | row[3];
+    } else {
+      for (int64_t x = 0; x < width; x++) {
+        const uint32_t p = in.number(place + x * (bits / 8), int(bits / 8));
+        to[x] = channel(p, red) << 24 | channel(p, green) << 16 | channel(p, blue) << 8 | 255;
       }
     }
-    return picture;
-  };
-  // Most programs leave the fourth byte of a pixel at 0 and mean an opaque picture.
-  if (bits == 32 && !masked) {
-    Pixmap picture = read(true);
-    for (uint32_t p : picture.pixels())
-      if (p & 255) return picture;
   }
-  return read(false);
-}
-
-}  // namespace
-
-Pixmap Pixmap::fromBitmap(std::string_view resource) {
-  if (auto picture = decodeBitmap({resource})) return *picture;
-  if (!resource.empty())
-    logLine("A damaged bitmap of " + std::to_string(resource.size()) + " bytes is left out");
-  return Pixmap();
+  if (bits == 32 && !masked) {
+    // Most programs leave the fourth byte of a pixel at 0 and mean an opaque picture.
+    picture.opaque = std::ranges::none_of(picture.data, [](uint32_t p) { return p & 255; });
+    if (picture.opaque)
+      for (uint32_t& p : picture.data) p |= 255;
+  }
+  return picture;
 }
 
 // The library's name for the bytes of 0xRRGGBBAA as they lie in memory.

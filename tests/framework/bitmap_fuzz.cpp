@@ -48,7 +48,7 @@ int main(int argc, char** argv) {
   size_t pictures = 0;
   for (; steady_clock::now() < end; number++) {
     std::mt19937 random(number);
-    pictures += pavrek::Pixmap::fromBitmap(damaged(random)).pixels().size() > 1;
+    pictures += pavrek::Pixmap::fromBitmap(damaged(random)).has_value();
     pavrek::Pixmap::fromPng(damagedPng(random));
   }
   std::cout << number - first << " files, " << pictures << " of the bitmaps could be read" << std::endl;

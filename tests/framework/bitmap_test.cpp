@@ -72,18 +72,20 @@ TEST(Bitmap, ReadsEveryKind) {
       {"long header",
        {.header = 124, .rest = std::string(84, 0) + hex("ff0000 ffffff 0000  0000ff 00ff00 0000")}},
   };
-  for (const Case& c : cases) EXPECT_EQ(Pixmap::fromBitmap(bytes(c.bitmap)).pixels(), expected) << c.name;
+  for (const Case& c : cases)
+    EXPECT_EQ(Pixmap::fromBitmap(bytes(c.bitmap)).value().pixels(), expected) << c.name;
 }
 
 TEST(Bitmap, ReadsSingleBitsAndKeepsRealAlpha) {
   const Bitmap bits = {.width = 9, .height = 1, .bits = 1, .rest = hex("00000000 ffffff00  a1800000")};
-  EXPECT_EQ(Pixmap::fromBitmap(bytes(bits)).pixels(),
+  EXPECT_EQ(Pixmap::fromBitmap(bytes(bits)).value().pixels(),
             (std::vector<uint32_t>{white, black, white, black, black, black, black, white, white}));
   const Bitmap alpha = {.height = 1, .bits = 32, .rest = hex("0000ff80 00ff0000")};
-  EXPECT_EQ(Pixmap::fromBitmap(bytes(alpha)).pixels(), (std::vector<uint32_t>{0xff000080, 0x00ff0000}));
+  EXPECT_EQ(Pixmap::fromBitmap(bytes(alpha)).value().pixels(),
+            (std::vector<uint32_t>{0xff000080, 0x00ff0000}));
 }
 
-TEST(Bitmap, GivesOneTransparentPixelForDamage) {
+TEST(Bitmap, RefusesDamage) {
   const std::string good = bytes({.rest = hex("ff0000 ffffff 0000  0000ff 00ff00 0000")});
   const std::string cases[] = {
       "",
@@ -98,7 +100,7 @@ TEST(Bitmap, GivesOneTransparentPixelForDamage) {
       bytes({.bits = 8, .compression = 1, .rest = std::string(2000, 0)}),
       bytes({.bits = 8, .colours = -1, .rest = std::string(2000, 0)}),
   };
-  for (const auto& file : cases) EXPECT_EQ(Pixmap::fromBitmap(file).pixels(), std::vector<uint32_t>{0});
+  for (const auto& file : cases) EXPECT_FALSE(Pixmap::fromBitmap(file));
 }
 
 }  // namespace
