@@ -9,8 +9,9 @@ ClientApplication::ClientApplication(DataFileResolver resolver, bool visible, Ti
                   time),
       files(std::move(resolver)),
       settings(files),
+      assets(files),
       texts(files, settings.language()),
-      sounds(audio(), assets, files),
+      sounds(audio(), assets.worker, files),
       music(audio(), files),
       session(files, settings),
       settingsSubscription(settings.listeners.subscribe(*this)) {
@@ -20,7 +21,7 @@ ClientApplication::ClientApplication(DataFileResolver resolver, bool visible, Ti
 }
 
 void ClientApplication::render() {
-  assets.update();
+  assets.worker.update();
   session.update();
   music.update();
   Application::render();

@@ -48,10 +48,12 @@ private:
 class GraphicsFileSet {  // all libraries, opened when first needed; for one thread, that of the asset worker
 public:
   explicit GraphicsFileSet(const DataFileResolver& files) : files(files) {}
-  Pixmap bitmap(GraphicsFile, uint32_t id);  // one transparent pixel when there is none
+  Pixmap bitmap(GraphicsFile, uint32_t id);             // one transparent pixel when there is none
+  const Pixmap& keptBitmap(GraphicsFile, uint32_t id);  // read only once: for what every character needs
 
 private:
   const DataFileResolver& files;
+  std::map<std::pair<GraphicsFile, uint32_t>, Pixmap> kept;
   std::map<GraphicsFile, std::unique_ptr<BitmapLibrary>> libraries;  // none: it cannot be read
 };
 

@@ -24,8 +24,7 @@ struct CharacterAppearanceKey {  // all that a character's pictures depend on; g
   int skin = 0, hairStyle = 0, hairColour = 0;
   int boots = 0, armor = 0, hat = 0, weapon = 0, shield = 0;
 
-  CharacterAppearanceKey() = default;
-  explicit CharacterAppearanceKey(const protocol::MapCharacter&);
+  static CharacterAppearanceKey of(const protocol::MapCharacter&);
   auto operator<=>(const CharacterAppearanceKey&) const = default;
 };
 

@@ -1,0 +1,158 @@
+#include "client/graphics/bitmap_library.h"
+
+#include <algorithm>
+#include <vector>
+
+#include "client/core/data_files.h"
+#include "client/core/text_util.h"
+
+namespace pavrek {
+namespace {
+
+struct Library {
+  const char* name;
+  int bitmapsPerGraphic = 1;
+};
+constexpr Library libraryTable[] = {{"MENU_UI"},
+                                    {"GAME_UI"},
+                                    {"TILES"},
+                                    {"OBJECTS"},
+                                    {"OVERLAYS"},
+                                    {"WALLS"},
+                                    {"ROOFS"},
+                                    {"SKINS"},
+                                    {"MALE_HAIRS", 4},
+                                    {"FEMALE_HAIRS", 4},
+                                    {"MALE_SHOES", 40},
+                                    {"FEMALE_SHOES", 40},
+                                    {"MALE_ARMORS", 50},
+                                    {"FEMALE_ARMORS", 50},
+                                    {"MALE_HATS", 10},
+                                    {"FEMALE_HATS", 10},
+                                    {"MALE_WEAPONS", 100},
+                                    {"FEMALE_WEAPONS", 100},
+                                    {"MALE_SHIELDS", 50},
+                                    {"FEMALE_SHIELDS", 50},
+                                    {"NPCS", 40},
+                                    {"SHADOWS"},
+                                    {"ITEMS", 2},
+                                    {"EFFECTS", 3},
+                                    {"ICONS"}};
+
+const Library& entryOf(GraphicsFile file) { return libraryTable[static_cast<int>(file)]; }
+
+// Little-endian numbers from anywhere in a file, read a block at a time; 0 beyond the end.
+class Numbers {
+public:
+  Numbers(RandomAccessFile& file, int64_t length) : file(file), length(length) {}
+  uint32_t u32(int64_t at) {
+    if (at < 0 || at > length - 4) return 0;
+    if (at < start || at + 4 > start + static_cast<int64_t>(block.size())) {
+      start = at;
+      file.seek(at);
+      block = file.read(static_cast<size_t>(std::min<int64_t>(length - at, 4096)));
+    }
+    uint32_t value = 0;
+    for (int i = 3; i >= 0; i--) value = value << 8 | static_cast<uint8_t>(block[at - start + i]);
+    return value;
+  }
+  int i16(int64_t at) { return static_cast<int16_t>(u32(at)); }
+
+private:
+  RandomAccessFile& file;
+  const int64_t length;
+  int64_t start = 0;
+  std::string block;
+};
+
+constexpr uint32_t bitmapType = 2;
+constexpr uint32_t subdirectory = 0x80000000;
+
+}  // namespace
+
+uint32_t bitmapId(GraphicsFile file, int graphic, int index) {
+  return static_cast<uint32_t>(101 + (graphic - 1) * entryOf(file).bitmapsPerGraphic + index);
+}
+
+std::string bitmapKey(GraphicsFile file, uint32_t id) {
+  return entryOf(file).name + std::to_string(static_cast<int32_t>(id));
+}
+
+// The file is a 32-bit program without code. Its resources form a tree: types, ids, languages, data.
+BitmapLibrary::BitmapLibrary(const File& path) : name(path.path().string()), file(path) {
+  const int64_t length = path.size();
+  Numbers in(file, length);
+  const auto require = [&](bool fine, const char* otherwise) {
+    if (!fine) throw FileError(name + otherwise);
+  };
+
+  const int64_t header = std::max(in.i16(0x3C), 0x3E);
+  require(in.u32(header) == 0x4550, " is no bitmap library");  // "PE"
+  const uint32_t address = in.u32(header + 136);               // of the resources
+  int64_t resources = 0;                                       // where they lie in the file
+  const int sections = in.i16(header + 6);
+  for (int i = 0; i < sections && resources == 0; i++) {
+    const int64_t section = header + 260 + 40 * i;
+    if (in.u32(section) == address) resources = in.u32(section + 8);
+  }
+  require(resources != 0, " has no resources");
+
+  const auto entriesOf = [&](int64_t directory) { return in.i16(directory + 12) + in.i16(directory + 14); };
+  int64_t ids = 0;
+  const int types = entriesOf(resources);
+  for (int i = 0; i < types && ids == 0; i++) {
+    const int64_t type = resources + 16 + 8 * i;
+    if (in.u32(type) == bitmapType) ids = resources + (in.u32(type + 4) & ~subdirectory);
+  }
+  require(ids != 0, ": Missing bitmap resource directory");
+
+  struct Entry {
+    uint32_t id;
+    int64_t at;
+  };
+  std::vector<Entry> entries;
+  const int count = entriesOf(ids);
+  require(ids + 16 + 8 * int64_t(count) <= length, " is cut off");
+  for (int i = 0; i < count; i++) {
+    const int64_t entry = ids + 16 + 8 * i;
+    const uint32_t languages = in.u32(entry + 4);
+    if (languages != subdirectory)
+      entries.push_back({in.u32(entry), resources + (languages & ~subdirectory)});
+  }
+  // One level after the other, because each lies together in the file.
+  for (Entry& entry : entries) entry.at = resources + in.u32(entry.at + 20);
+  for (const Entry& entry : entries)
+    places[entry.id] = {int64_t(in.u32(entry.at)) - address + resources, in.u32(entry.at + 4)};
+}
+
+Pixmap BitmapLibrary::bitmap(uint32_t id) {
+  const auto found = places.find(id);
+  if (found == places.end()) return Pixmap();
+  try {
+    file.seek(found->second.offset);
+    if (auto picture = Pixmap::fromBitmap(file.read(static_cast<size_t>(found->second.size))))
+      return *std::move(picture);
+  } catch (const FileError&) {}  // outside the file
+  if (!std::exchange(damaged, true)) logLine(name + ": bitmap " + std::to_string(id) + " is damaged");
+  return Pixmap();
+}
+
+Pixmap GraphicsFileSet::bitmap(GraphicsFile file, uint32_t id) {
+  const auto [library, isNew] = libraries.try_emplace(file);
+  if (isNew) try {
+      const std::string name = TextUtil::format("gfx/gfx%03d.egf", static_cast<int>(file) + 1);
+      library->second = std::make_unique<BitmapLibrary>(files.resolve(name));
+    } catch (const FileError& error) { logLine(error.what()); }
+  if (!library->second) return Pixmap();
+  constexpr uint32_t flag = withoutBlack(0);
+  const Pixmap picture = library->second->bitmap(id & ~flag);
+  return id & flag ? picture.removeKeyColour(0x000000ff) : picture;
+}
+
+const Pixmap& GraphicsFileSet::keptBitmap(GraphicsFile file, uint32_t id) {
+  const auto found = kept.find({file, id});
+  return found != kept.end() ? found->second
+                             : kept.emplace(std::pair(file, id), bitmap(file, id)).first->second;
+}
+
+}  // namespace pavrek

@@ -1,0 +1,61 @@
+#include "client/graphics/character_sheet.h"
+
+#include <utility>
+
+namespace pavrek {
+
+using protocol::Direction, protocol::Emote, protocol::SitState;
+
+CharacterFrame restingFrame(SitState state) {
+  switch (state) {
+    case SitState::FLOOR: return CharacterFrame::SIT;
+    case SitState::CHAIR: return CharacterFrame::SEAT;
+    default: return CharacterFrame::STAND;
+  }
+}
+
+CharacterAppearanceKey CharacterAppearanceKey::of(const protocol::MapCharacter& character) {
+  const protocol::MapEquipment& worn = character.equipment;
+  return {.gender = character.gender,
+          .skin = character.skin,
+          .hairStyle = character.hairStyle,
+          .hairColour = character.hairColor,
+          .boots = worn.boots,
+          .armor = worn.armor,
+          .hat = worn.hat,
+          .weapon = worn.weapon,
+          .shield = worn.shield};
+}
+
+UiText hairColourName(int hairColour) {
+  constexpr UiText names[hairColours] = {UiText::BROWN,  UiText::GREEN, UiText::PINK,   UiText::RED,
+                                         UiText::YELLOW, UiText::BLUE,  UiText::PURPLE, UiText::LUNA,
+                                         UiText::WHITE,  UiText::BLACK};
+  return names[hairColour > 0 && hairColour < hairColours ? hairColour : 0];
+}
+
+CharacterSpriteSheet::CharacterSpriteSheet(const Pixmap& sheet, const WeaponMetadata& weapon)
+    : weaponMetadata(weapon), texture(std::make_shared<Texture>(sheet)) {}
+
+TextureRegion CharacterSpriteSheet::getFrame(Direction direction, CharacterFrame frame) const {
+  if (direction < Direction::DOWN || direction > Direction::RIGHT) return {};
+  const bool fromBehind = direction == Direction::LEFT || direction == Direction::UP;
+  const bool mirrored = direction == Direction::RIGHT || direction == Direction::UP;
+  return {texture, {98 * static_cast<int>(frame), fromBehind ? 90 : 0, 98, 90}, mirrored};
+}
+
+TextureRegion CharacterSpriteSheet::getFace(Emote emote, Direction direction) const {
+  if (direction != Direction::DOWN && direction != Direction::RIGHT) return {};
+  const Emote shown = emote == Emote::PLAYFUL ? Emote::DRUNK : emote;
+  if (shown < Emote::HAPPY || shown > Emote::DRUNK) return {};
+  return {texture, {13 * (static_cast<int>(shown) - 1), 180, 13, 14}, direction == Direction::RIGHT};
+}
+
+std::function<std::shared_ptr<CharacterSpriteSheet>()> loadCharacterSheet(GraphicsFileSet& files,
+                                                                          const CharacterAppearanceKey& key) {
+  return [sheet = composeCharacterSheet(files, key), &weapon = weaponMetadata(key.weapon)] {
+    return std::make_shared<CharacterSpriteSheet>(sheet, weapon);
+  };
+}
+
+}  // namespace pavrek
