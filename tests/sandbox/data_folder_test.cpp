@@ -38,7 +38,7 @@ std::map<int, Pixmap> readLibrary(const std::string& file) {
     const std::size_t entry = ids + 16 + 8 * i, data = below(below(entry + 4) + 20);
     const std::size_t at = start + numberAt(file, data) - address;
     bitmaps.emplace(int(numberAt(file, entry)),
-                    Pixmap::fromBitmap(file.substr(at, numberAt(file, data + 4))));
+                    Pixmap::fromBitmap(file.substr(at, numberAt(file, data + 4))).value_or(Pixmap()));
   }
   return bitmaps;
 }
