@@ -10,6 +10,7 @@
 #include <string>
 #include <vector>
 
+#include "protocol/packets/client/entry.h"
 #include "protocol/packets/server/characters.h"
 #include "sandbox/server/failures.h"
 #include "sandbox/server/handlers.h"
@@ -17,6 +18,8 @@
 #include "sandbox/server/world.h"
 
 namespace pavrek::sandbox {
+
+inline constexpr int jail = 3;  // a map
 
 struct Stack {  // of items
   int id = 0;
@@ -77,6 +80,12 @@ struct Account {
   std::vector<int> characters;  // ids, three at most
 };
 
+struct Guild {
+  std::string name, description, date;
+  std::array<std::string, 9> ranks;
+  std::int64_t bankGold = 0;
+};
+
 struct Warp {  // asked for, not yet accepted by the client
   MapPlace to;
   protocol::WarpEffect effect = protocol::WarpEffect::NONE;
@@ -87,17 +96,23 @@ struct Player {  // a connection, or a companion, who has none
   int id = 0;
   int connection = noConnection;
   PacketLine line;
-  bool isAccepted = false;  // the handshake is done
-  bool isGone = false;      // removed after this step
+  bool isGreeted = false;   // the server answered the handshake
+  bool isAccepted = false;  // and the client accepted the answer
+  int pings = 0;
+  bool owesPing = false;
+  bool isGone = false;  // removed after this step
 
   Account* account = nullptr;      // after the login
   Character* character = nullptr;  // in the game
-  int session = 0;                 // the last session id given out
+  int session = 0;                 // the last id that nextSession gave out
+  int nextSession() { return session = session < 1000 || session >= 60000 ? 1000 : session + 1; }
+  int chosen = 0;    // id of the character that is about to enter
+  int lastFile = 0;  // the last data file that was asked for
   std::unique_ptr<Warp> warp;
 
   struct Waiting {
     Packet packet;
-    std::int64_t due = 0;  // by the server's clock
+    std::int64_t due = -1;  // by the server's clock; set when it is first looked at
   };
   std::deque<Waiting> waiting;  // to be sent at the end of the step
   template <class P> void send(const P& packet) { waiting.push_back({packetOf(packet)}); }
@@ -129,18 +144,30 @@ struct Map {
   std::vector<GroundItem> items;
 };
 
+struct Table {  // of items, NPCs, spells or classes
+  std::vector<int> revision;
+  int recordCount = 0;
+  std::vector<protocol::Bytes> files;
+};
+
 struct Game {
   World world;
+  bool plain = false;  // nothing is scrambled
   std::map<int, Map> maps;
+  std::map<protocol::FileType, Table> tables;
+  std::map<std::string, Guild> guilds;      // by tag
   std::map<std::string, Account> accounts;  // by name
   std::map<int, Character> characters;      // by id
+  int nextCharacter = 1;
   std::vector<std::unique_ptr<Player>> players;
+  Player* player(int id);  // null: there is none any more
 
   std::int64_t now = 0;  // milliseconds
   std::multimap<std::int64_t, std::function<void()>> timers;
   // Once, or again and again. A clock that jumps calls each only once.
   void after(int milliseconds, std::function<void()>);
-  void every(int milliseconds, std::function<void()>);
+  void every(int milliseconds, const std::function<void()>&);
+  void runTimers();
 
   std::mt19937 generator;  // with a fixed seed
   int random(int lowest, int highest);
@@ -149,9 +176,11 @@ struct Game {
   bool fails(Failure);              // counts it down
 
   Handlers handlers;
-  std::vector<std::string> breaches;  // rules that clients broke
+  std::vector<void (*)(Game&, Character&)> whenLeaving;  // before a character goes offline
+  std::vector<std::string> breaches;                     // rules that clients broke
   void breach(const Player&, const std::string& rule);
-  std::function<void(const std::string&)> log;
+  bool isSession(const Player&, std::int64_t id);  // the last one given out; all others are breaches
+  std::function<void(const std::string&)> log = [](const std::string&) {};
 };
 
 }  // namespace pavrek::sandbox

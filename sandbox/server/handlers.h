@@ -18,16 +18,16 @@ struct Character;
 class Handlers {
 public:
   template <class P> void add(void (*handle)(Game&, Player&, const P&)) {
-    handlers_[protocol::keyOf<P>] = [handle](Game& game, Player& player, const protocol::Bytes& fields) {
-      const auto packet = readPacket<P>(fields);
+    handlers_[protocol::keyOf<P>] = [handle](Game& game, Player& player, const Packet& bytes) {
+      const auto packet = packetIn<P>(bytes);
       if (packet) handle(game, player, *packet);
       return packet.has_value();
     };
   }
   template <class P> void add(void (*handle)(Game&, Character&, const P&)) {
-    handlers_[protocol::keyOf<P>] = [handle](Game& game, Player& player, const protocol::Bytes& fields) {
-      const auto packet = readPacket<P>(fields);
-      Character* character = characterOf(game, player, protocol::keyOf<P>);
+    handlers_[protocol::keyOf<P>] = [handle](Game& game, Player& player, const Packet& bytes) {
+      const auto packet = packetIn<P>(bytes);
+      Character* character = characterOf(game, player, bytes);
       if (packet && character) handle(game, *character, *packet);
       return packet.has_value();
     };
@@ -35,9 +35,9 @@ public:
   void call(Game&, Player&, const Packet&) const;  // one without a handler is ignored
 
 private:
-  static Character* characterOf(Game&, Player&, int key);  // null: a breach
+  static Character* characterOf(Game&, Player&, const Packet&);  // null: a breach
 
-  using Handler = std::function<bool(Game&, Player&, const protocol::Bytes&)>;  // false: a damaged packet
+  using Handler = std::function<bool(Game&, Player&, const Packet&)>;  // false: a damaged packet
   std::map<int, Handler> handlers_;
 };
 

@@ -9,6 +9,7 @@ struct Options {
   std::string save = {};  // file for accounts and characters; empty: they are forgotten
   bool plain = false;     // never scrambles
   bool quiet = false;     // no log
+  bool remember = true;   // keeps what clients sent and did wrong, for tests
 };
 
 }  // namespace pavrek::sandbox

@@ -20,14 +20,15 @@ template <class P> Packet packetOf(const P& packet) {
   return {protocol::keyOf<P>, std::move(writer.out)};
 }
 
-// None when the bytes are not exactly what this packet would be written as: fields are missing or damaged,
-// bytes are left over, or a constant is wrong.
-template <class P> std::optional<P> readPacket(const protocol::Bytes& fields) {
-  protocol::DataReader reader(fields);
+// None for another packet, and when the bytes are not exactly what this packet would be written as: fields
+// are missing or damaged, bytes are left over, or a constant is wrong.
+template <class P> std::optional<P> packetIn(const Packet& bytes) {
+  if (bytes.key != protocol::keyOf<P>) return {};
+  protocol::DataReader reader(bytes.fields);
   P packet;
   read(reader, packet);
   try {
-    if (packetOf(packet).fields == fields) return packet;
+    if (packetOf(packet).fields == bytes.fields) return packet;
   } catch (const std::exception&) {  // numbers and lengths below 0 cannot be written
   }
   return {};

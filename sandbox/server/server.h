@@ -64,6 +64,7 @@ public:
 
   void fail(Failure, int times = 1);
   void order(Player&, std::string_view);  // what a player types behind a "."
+  void order(std::string_view line);      // for the oldest connection, or after "NAME:" for another
 
   const std::vector<Received>& received() const { return received_; }
   template <class P> std::vector<P> received() const;  // all of one type
@@ -76,35 +77,36 @@ private:
   void handle(Player&, const Packet&);
   void sendWaiting(Player&);
   void transmit(Player&, const Packet&);
+  void removeGone();
   void log(const Player&, const char* direction, const Packet&);
 
   Options options_;
   LocalPort port_;
-  std::map<int, std::function<void(Player&, const protocol::Bytes&)>> replaced_;
+  std::map<int, std::function<void(Player&, const Packet&)>> replaced_;
   std::set<int> held_;
   bool holdsAll_ = false;
   int delay_ = 0;
+  int nextPlayer_ = 1;
   std::vector<Received> received_;
 };
 
 template <class P> void Server::on(std::function<void(Player&, const P&)> handler) {
-  replaced_[protocol::keyOf<P>] = [handler](Player& player, const protocol::Bytes& fields) {
-    if (const auto packet = readPacket<P>(fields)) handler(player, *packet);
+  replaced_[protocol::keyOf<P>] = [handler](Player& player, const Packet& bytes) {
+    if (const auto packet = packetIn<P>(bytes)) handler(player, *packet);
   };
 }
 
 template <class P> std::vector<P> Server::received() const {
   std::vector<P> packets;
   for (const Received& each : received_)
-    if (each.packet.key == protocol::keyOf<P>)
-      if (auto packet = readPacket<P>(each.packet.fields)) packets.push_back(std::move(*packet));
+    if (auto packet = packetIn<P>(each.packet)) packets.push_back(std::move(*packet));
   return packets;
 }
 
 template <class P> std::optional<P> Server::take() {
   for (Received& each : received_)
     if (each.packet.key == protocol::keyOf<P> && !std::exchange(each.taken, true))
-      return readPacket<P>(each.packet.fields);
+      return packetIn<P>(each.packet);
   return {};
 }
 

@@ -1,0 +1,177 @@
+// From the character page into the game, the data files that the client lacks, and the way out.
+#include "protocol/packets/client/talk.h"
+#include "protocol/packets/server/players.h"
+#include "sandbox/server/families/families.h"
+#include "sandbox/server/families/refusals.h"
+#include "sandbox/server/maps.h"
+#include "sandbox/server/people.h"
+
+namespace pavrek::sandbox {
+
+using namespace protocol;
+
+namespace {
+
+List<Short, 2> numbers(const std::vector<int>& revision) { return revision; }
+
+void choose(Game& game, Player& player, const WelcomeRequestClientPacket& in) {
+  if (player.character) return game.breach(player, "a second character");
+  if (!player.account || !owns(*player.account, in.characterId))
+    return refuse(player, WelcomeCode::SERVER_BUSY);
+  Character& who = game.characters.at(static_cast<int>(in.characterId));
+  if (who.player) return refuse(player, WelcomeCode::LOGGED_IN);
+  player.chosen = who.id;
+  player.lastFile = 0;
+
+  const Stats stats = statsOf(game.world, who);
+  const Map& map = mapOf(game, who);
+  const auto table = [&](FileType type) { return game.tables.at(type); };
+  const auto guild = game.guilds.find(who.guildTag);
+  const bool isMember = guild != game.guilds.end();
+  player.send(WelcomeReplyServerPacket{
+      .welcomeCode = WelcomeCode::SELECT_CHARACTER,
+      .welcomeCodeData = WelcomeReplyServerPacket::WelcomeCodeDataSelectCharacter{
+          .sessionId = player.nextSession(),
+          .characterId = who.id,
+          .mapId = who.place.map,
+          .mapRid = numbers(map.revision),
+          .mapFileSize = static_cast<int>(map.file.size()),
+          .eifRid = numbers(table(FileType::EIF).revision),
+          .eifLength = table(FileType::EIF).recordCount,
+          .enfRid = numbers(table(FileType::ENF).revision),
+          .enfLength = table(FileType::ENF).recordCount,
+          .esfRid = numbers(table(FileType::ESF).revision),
+          .esfLength = table(FileType::ESF).recordCount,
+          .ecfRid = numbers(table(FileType::ECF).revision),
+          .ecfLength = table(FileType::ECF).recordCount,
+          .name = who.name,
+          .title = who.title,
+          .guildName = isMember ? guild->second.name : "",
+          .guildRankName = isMember ? guild->second.ranks.at(who.guildRank - 1) : "",
+          .classId = who.classId,
+          .guildTag = shownTag(who),
+          .admin = who.staff,
+          .level = who.level,
+          .experience = who.experience,
+          .usage = who.minutesPlayed,
+          .stats = {.hp = who.hp,
+                    .maxHp = stats.maxHp,
+                    .tp = who.tp,
+                    .maxTp = stats.maxTp,
+                    .maxSp = stats.maxSp,
+                    .statPoints = who.statPoints,
+                    .skillPoints = who.skillPoints,
+                    .karma = who.karma,
+                    .combatStats = combatStats(stats),
+                    .baseStats = {.str = who.str,
+                                  .wis = who.wis,
+                                  .intl = who.intl,
+                                  .agi = who.agi,
+                                  .con = who.con,
+                                  .cha = who.cha}},
+          .equipment = wornBy<WelcomeEquipment>(who),
+          .guildRank = who.guildRank,
+          .settings = {.jailMap = jail,
+                       .positionMap = arrival.map,
+                       .positionCoords = {.x = arrival.x, .y = arrival.y},
+                       .setting1 = 0,
+                       .setting2 = 0,
+                       .setting3 = 0,
+                       .setting4 = 0},
+          .loginMessageCode = who.hasEntered ? LoginMessageCode::NO : LoginMessageCode::YES}});
+}
+
+InitReplyCode replyFor(FileType type) {
+  switch (type) {
+    case FileType::EIF: return InitReplyCode::FILE_EIF;
+    case FileType::ENF: return InitReplyCode::FILE_ENF;
+    case FileType::ESF: return InitReplyCode::FILE_ESF;
+    default: return InitReplyCode::FILE_ECF;
+  }
+}
+
+void sendFile(Game& game, Player& player, const WelcomeAgreeClientPacket& in) {
+  if (!player.chosen || !game.isSession(player, in.sessionId)) return;
+  const FileType type = in.fileType;
+  int number = 0;
+  if (const auto* table = as<WelcomeAgreeClientPacket::FileTypeDataPub>(in.fileTypeData))
+    number = table->fileId;
+  // They are asked for in the order of their types, each once.
+  const int place = static_cast<int>(type) * 256 + number;
+  if (place <= player.lastFile) game.breach(player, "a file asked for in another order");
+  player.lastFile = place;
+
+  if (type == FileType::EMF) {
+    const auto map = game.maps.find(as<WelcomeAgreeClientPacket::FileTypeDataEmf>(in.fileTypeData)->mapId);
+    if (map != game.maps.end()) sendMapFile(game, player, InitReplyCode::FILE_EMF, map->second);
+    return;
+  }
+  const auto table = game.tables.find(type);
+  if (table == game.tables.end() || number < 1 || number > std::ssize(table->second.files)) return;
+  player.send(InitInitServerPacket{
+      .replyCode = replyFor(type),
+      .replyCodeData = InitInitServerPacket::ReplyCodeDataPub{
+          .pubFile = {.fileId = number, .content = spoilt(game, table->second.files[number - 1])}}});
+}
+
+const std::vector<std::string> news{"Welcome to the local server.",
+                                    "Robin near the well answers whatever you say or ask.",
+                                    "Type .help for a list of orders to this server.",
+                                    "Your things are kept when the server was told to save them.",
+                                    "",
+                                    "",
+                                    "",
+                                    "",
+                                    ""};
+
+void enter(Game& game, Player& player, const WelcomeMsgClientPacket& in) {
+  if (!game.isSession(player, in.sessionId)) return;
+  const auto found = game.characters.find(player.chosen);
+  if (player.character || found == game.characters.end() || in.characterId != player.chosen)
+    return game.breach(player, "a character that was not chosen");
+  Character& who = found->second;
+  if (who.player) return refuse(player, WelcomeCode::LOGGED_IN);
+  player.character = &who;
+  who.player = &player;
+  who.hasEntered = true;
+  who.sitting = SitState::STAND;
+
+  std::vector<SpellEntry> spells;
+  for (const auto& [id, level] : who.spells) spells.push_back({.id = id, .level = level});
+  player.send(WelcomeReplyServerPacket{.welcomeCode = WelcomeCode::ENTER_GAME,
+                                       .welcomeCodeData = WelcomeReplyServerPacket::WelcomeCodeDataEnterGame{
+                                           .news = news,
+                                           .weight = weightOf(game.world, who),
+                                           .items = itemRecordsOf(who),
+                                           .spells = spells,
+                                           .nearby = nearbyInfo(game, who.place)}});
+  toNearby(game, who, PlayersAgreeServerPacket{.nearby = nearbyRecord({mapCharacter(game.world, who)})});
+}
+
+void allowWhispers(Game&, Character& who, const GlobalRemoveClientPacket&) { who.whispersOn = true; }
+void refuseWhispers(Game&, Character& who, const GlobalPlayerClientPacket&) { who.whispersOn = false; }
+
+}  // namespace
+
+void leaveGame(Game& game, Character& who) {
+  for (const auto call : game.whenLeaving) call(game, who);
+  toNearby(game, who, PlayersRemoveServerPacket{.playerId = who.player->id});
+  who.player->character = nullptr;
+  who.player = nullptr;
+}
+
+void sendMapFile(Game& game, Player& player, InitReplyCode code, const Map& map) {
+  player.send(InitInitServerPacket{.replyCode = code,
+                                   .replyCodeData = InitInitServerPacket::ReplyCodeDataMap{
+                                       .mapFile = {.content = spoilt(game, map.file)}}});
+}
+
+void addEntering(Game& game) {
+  game.handlers.add(choose);
+  game.handlers.add(sendFile);
+  game.handlers.add(enter);
+  game.handlers.add(allowWhispers);
+  game.handlers.add(refuseWhispers);
+}
+
+}  // namespace pavrek::sandbox

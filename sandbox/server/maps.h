@@ -1,0 +1,32 @@
+// The maps as they are played on, who sees what there, and the files that the client fetches.
+#pragma once
+#include "protocol/packets/server/nearby.h"
+#include "sandbox/server/game.h"
+
+namespace pavrek::sandbox {
+
+void openWorld(Game&);        // makes all maps and tables; throws for one that fits no packet
+void setMap(Game&, MapPlan);  // also while somebody is on it
+Map& mapOf(Game&, const Character&);
+Character* playing(Game&, int playerId);  // null: nobody who is in the game
+
+// How far a player sees from (px, py).
+bool inRange(int x, int y, int px, int py);
+bool sees(const Character&, const MapPlace&);
+
+std::vector<Player*> playersNear(Game&, const MapPlace&, const Character* but = nullptr);
+std::vector<Player*> playersOn(Game&, int map, const Character* but = nullptr);
+template <class P> void toNearby(Game& game, const Character& who, const P& packet) {  // but not to it
+  for (Player* player : playersNear(game, who.place, &who)) player->send(packet);
+}
+template <class P> void toEverybodyNear(Game& game, const MapPlace& place, const P& packet) {
+  for (Player* player : playersNear(game, place)) player->send(packet);
+}
+
+protocol::MapNpc npcRecord(const Map&, int index);
+protocol::MapItem itemRecord(const GroundItem&);
+protocol::NearbyInfo nearbyInfo(Game&, const MapPlace&);  // everything that is in range
+protocol::NearbyInfo nearbyRecord(std::vector<protocol::MapCharacter>, std::vector<protocol::MapNpc> = {},
+                                  std::vector<protocol::MapItem> = {});
+
+}  // namespace pavrek::sandbox

@@ -1,0 +1,63 @@
+// What follows from a character: its numbers, what it carries and wears, and the records that show it.
+#pragma once
+#include "protocol/packets/server/stats.h"
+#include "sandbox/server/game.h"
+
+namespace pavrek::sandbox {
+
+struct Stats {
+  int maxHp = 0, maxTp = 0, maxSp = 0, maxWeight = 0;
+  int minDamage = 0, maxDamage = 0, accuracy = 0, evasion = 0, armor = 0;
+};
+Stats statsOf(const World&, const Character&);
+protocol::CombatStats combatStats(const Stats&);
+int hpPercentage(const World&, const Character&);
+std::int64_t experienceAt(int level);
+
+const ItemRecord* itemOf(const World&, int id);  // null: there is none
+std::int64_t amountOf(const std::vector<Stack>&, int id);
+void addTo(std::vector<Stack>&, int id, std::int64_t amount);  // a negative amount takes; empty stacks go
+protocol::Weight weightOf(const World&, const Character&);
+std::vector<protocol::ItemAmount> itemRecordsOf(const Character&);  // gold is always among them
+
+bool owns(const Account&, std::int64_t characterId);
+
+int graphicOf(const World&, const Character&, Slot);  // of what is worn there, 0 for nothing
+template <class Equipment> Equipment looksOf(const World& world, const Character& who) {
+  Equipment looks;
+  looks.boots = graphicOf(world, who, Boots);
+  looks.armor = graphicOf(world, who, Armor);
+  looks.hat = graphicOf(world, who, Hat);
+  looks.shield = graphicOf(world, who, Shield);
+  looks.weapon = graphicOf(world, who, Weapon);
+  return looks;
+}
+template <class Equipment> Equipment wornBy(const Character& who) {  // item ids
+  const auto& worn = who.worn;
+  Equipment items;
+  items.boots = worn[Boots];
+  items.accessory = worn[Accessory];
+  items.gloves = worn[Gloves];
+  items.belt = worn[Belt];
+  items.armor = worn[Armor];
+  items.necklace = worn[Necklace];
+  items.hat = worn[Hat];
+  items.shield = worn[Shield];
+  items.weapon = worn[Weapon];
+  items.ring = {worn[Ring1], worn[Ring2]};
+  items.armlet = {worn[Armlet1], worn[Armlet2]};
+  items.bracer = {worn[Bracer1], worn[Bracer2]};
+  return items;
+}
+
+std::string shownTag(const Character&);  // of the guild: always three characters
+protocol::CharacterListEntry listEntry(const World&, const Character&);
+std::vector<protocol::CharacterListEntry> listEntries(const Game&, const Account&);
+protocol::MapCharacter mapCharacter(const World&, const Character&);
+
+void prepareAccounts(Game&);                                            // those that exist from the beginning
+Character& createCharacter(Game&, std::string name, protocol::Gender);  // with what everybody begins with
+void restore(const World&, Character&);                                 // all hp and tp
+void wear(const World&, Character&, int itemId);  // in the first free place for it; carried or not
+
+}  // namespace pavrek::sandbox

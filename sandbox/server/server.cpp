@@ -1,0 +1,155 @@
+#include "sandbox/server/server.h"
+
+#include <algorithm>
+
+#include "framework/base.h"
+#include "sandbox/server/families/families.h"
+#include "sandbox/server/maps.h"
+#include "sandbox/server/packet_text.h"
+#include "sandbox/server/people.h"
+
+namespace pavrek::sandbox {
+
+using namespace protocol;
+
+Server::Server(Options options, World world) : options_(std::move(options)), port_(options_.port) {
+  game.world = std::move(world);
+  game.plain = options_.plain;
+  if (!options_.quiet)
+    game.log = [this](const std::string& line) {
+      std::printf("%lld.%03d %s\n", static_cast<long long>(game.now / 1000), int(game.now % 1000),
+                  line.c_str());
+    };
+  openWorld(game);
+  prepareAccounts(game);
+  addAllFamilies(game);
+}
+
+Server::~Server() = default;
+
+void Server::step(int milliseconds) {
+  for (const int connection : port_.wait(milliseconds)) {
+    const auto found =
+        std::ranges::find(game.players, connection, [](const auto& p) { return p->connection; });
+    if (found == game.players.end())
+      accept(connection);
+    else
+      read(**found);
+  }
+  game.runTimers();
+  for (const auto& player : game.players) sendWaiting(*player);
+  removeGone();
+  if (!options_.remember) game.breaches.clear();
+}
+
+void Server::accept(int connection) {
+  auto player = std::make_unique<Player>();
+  player->id = nextPlayer_++;
+  player->connection = connection;
+  game.log("player " + std::to_string(player->id) + " connects");
+  game.players.push_back(std::move(player));
+}
+
+void Server::read(Player& player) {
+  player.line.arrived(port_.read(player.connection));
+  try {
+    while (!player.isGone) {
+      const auto packet = player.line.next();
+      if (!packet) break;
+      handle(player, *packet);
+    }
+  } catch (const LineError& error) {
+    game.breach(player, error.what());
+    cut(player);
+  }
+  if (port_.ended(player.connection)) player.isGone = true;
+}
+
+void Server::handle(Player& player, const Packet& packet) {
+  log(player, ">", packet);
+  if (options_.remember) received_.push_back({player.id, packetName(packet.key), packet, game.now});
+  const bool isHandshake =
+      packet.key == keyOf<InitInitClientPacket> || packet.key == keyOf<ConnectionAcceptClientPacket>;
+  if (!player.isAccepted && !isHandshake)
+    return game.breach(player, packetName(packet.key) + " before the handshake");
+  guard(packetName(packet.key).c_str(), [&] {
+    if (playFailure(game, player, packet)) return;
+    const auto replaced = replaced_.find(packet.key);
+    if (replaced == replaced_.end())
+      game.handlers.call(game, player, packet);
+    else
+      replaced->second(player, packet);
+  });
+}
+
+void Server::sendWaiting(Player& player) {
+  auto& waiting = player.waiting;
+  for (auto each = waiting.begin(); each != waiting.end();) {
+    if (each->due < 0) each->due = game.now + delay_;
+    // The client must have used one new start of its numbers before it is given the next.
+    if (player.line.hasOpenStart() && PacketLine::startIn(each->packet)) break;
+    if (holdsAll_ || held_.contains(each->packet.key) || each->due > game.now) {
+      ++each;
+      continue;
+    }
+    transmit(player, each->packet);
+    each = waiting.erase(each);
+  }
+}
+
+void Server::release() {
+  holdsAll_ = false;
+  held_.clear();
+}
+
+void Server::transmit(Player& player, const Packet& packet) {
+  if (player.connection == Player::noConnection) return;
+  log(player, "<", packet);
+  port_.write(player.connection, player.line.frame(packet));
+}
+
+void Server::sendBody(Player& player, std::string_view body) {
+  Packet packet{.key =
+                    packetKey(static_cast<std::uint8_t>(body.at(1)), static_cast<std::uint8_t>(body.at(0)))};
+  packet.fields.assign(body.begin() + 2, body.end());
+  transmit(player, packet);
+}
+
+void Server::sendRaw(Player& player, std::string_view bytes) { port_.write(player.connection, bytes); }
+
+void Server::cut(Player& player) {
+  player.isGone = true;
+  port_.close(player.connection);
+}
+
+void Server::removeGone() {
+  for (const auto& player : game.players) {
+    if (!player->isGone) continue;
+    if (player->character) leaveGame(game, *player->character);
+    port_.close(player->connection);
+    game.log("player " + std::to_string(player->id) + " is gone");
+  }
+  std::erase_if(game.players, [](const auto& player) { return player->isGone; });
+}
+
+Player* Server::player(int n) {
+  for (const auto& player : game.players)
+    if (player->connection != Player::noConnection && !player->isGone && n-- == 0) return player.get();
+  return nullptr;
+}
+
+void Server::fail(Failure failure, int times) {
+  if (failure == Failure::NoServer) return listen(false);
+  game.failures[failure] += times;
+}
+
+void Server::order(Player&, std::string_view) {}
+void Server::order(std::string_view) {}
+
+void Server::log(const Player& player, const char* direction, const Packet& packet) {
+  if (options_.quiet) return;
+  game.log(std::to_string(player.id) + " " + direction + " " +
+           (*direction == '>' ? clientPacketText(packet) : serverPacketText(packet)));
+}
+
+}  // namespace pavrek::sandbox

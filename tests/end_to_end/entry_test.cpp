@@ -1,0 +1,158 @@
+// From the handshake into the game.
+#include <gmock/gmock.h>
+
+#include "protocol/files/item_table.h"
+#include "protocol/files/map_file.h"
+#include "tests/end_to_end/headless_client.h"
+
+namespace pavrek {
+namespace {
+
+using testing::Contains;
+using testing::ElementsAre;
+using testing::Eq;
+using testing::Field;
+using testing::IsEmpty;
+
+InitInitClientPacket greeting(int patch = 3) {
+  return {.challenge = 123456,
+          .version = {.major = 0, .minor = 0, .patch = patch},
+          .hdidLength = 10,
+          .hdid = "3421780262"};
+}
+
+struct EntryTest : testing::Test {
+  sandbox::Server server{{.port = 0, .quiet = true}};
+  HeadlessClient client{server};
+
+  void greet() {
+    const auto reply = client.ask<InitInitServerPacket>(greeting());
+    const auto& ok = *as<InitInitServerPacket::ReplyCodeDataOk>(reply.replyCodeData);
+    EXPECT_EQ(ok.challengeAnswer, 370375);
+    client.send(ConnectionAcceptClientPacket{
+        .encodeMultiple = ok.encodeMultiple, .decodeMultiple = ok.decodeMultiple, .playerId = ok.playerId});
+    client.settle();
+  }
+  LoginReplyCode login(const std::string& name, const std::string& password) {
+    const auto reply =
+        client.ask<LoginReplyServerPacket>(LoginRequestClientPacket{.username = name, .password = password});
+    characters.clear();
+    if (const auto* ok = as<LoginReplyServerPacket::ReplyCodeDataOk>(reply.replyCodeData))
+      characters = *ok->characters;
+    return reply.replyCode;
+  }
+  AccountReplyCode makeAccount(const std::string& name) {
+    const auto approval = client.ask<AccountReplyServerPacket>(AccountRequestClientPacket{.username = name});
+    if (!as<AccountReplyServerPacket::ReplyCodeDataDefault>(approval.replyCodeData))
+      return approval.replyCode;
+    server.advance(120'000);
+    return client
+        .ask<AccountReplyServerPacket>(
+            AccountCreateClientPacket{.sessionId = static_cast<int>(*approval.replyCode),
+                                      .username = name,
+                                      .password = "secret",
+                                      .accountDetail1 = "",
+                                      .accountDetail2 = "",
+                                      .email = "",
+                                      .hostName = "",
+                                      .hdid = ""})
+        .replyCode;
+  }
+  ~EntryTest() override { EXPECT_THAT(server.breaches(), IsEmpty()); }
+
+  std::vector<CharacterListEntry> characters;
+};
+
+TEST_F(EntryTest, AnswersThreeHundredPings) {
+  greet();
+  for (int i = 0; i < 300; i++) {
+    server.advance(10'000);
+    client.expect<ConnectionPlayerServerPacket>();
+    client.settle();
+  }
+}
+
+TEST_F(EntryTest, PlaysFailuresOfTheHandshake) {
+  server.fail(sandbox::Failure::Outdated);
+  server.fail(sandbox::Failure::BannedForAWhile);
+  server.fail(sandbox::Failure::WrongAnswer);
+  EXPECT_EQ(client.ask<InitInitServerPacket>(greeting()).replyCode, InitReplyCode::OUT_OF_DATE);
+  EXPECT_EQ(client.ask<InitInitServerPacket>(greeting()).replyCode, InitReplyCode::BANNED);
+  EXPECT_EQ(client.ask<InitInitServerPacket>(greeting(2)).replyCode, InitReplyCode::OUT_OF_DATE);
+  const auto reply = client.ask<InitInitServerPacket>(greeting());
+  EXPECT_EQ(as<InitInitServerPacket::ReplyCodeDataOk>(reply.replyCodeData)->challengeAnswer, 370376);
+}
+
+TEST_F(EntryTest, MakesAnAccountAndACharacter) {
+  greet();
+  EXPECT_EQ(makeAccount("Tester"), AccountReplyCode::EXISTS);
+  EXPECT_EQ(makeAccount("adminone"), AccountReplyCode::NOT_APPROVED);
+  EXPECT_EQ(makeAccount("Newcomer"), AccountReplyCode::CREATED);
+  EXPECT_EQ(login("nobody", "secret"), LoginReplyCode::WRONG_USER);
+  EXPECT_EQ(login("newcomer", "Secret"), LoginReplyCode::WRONG_USER_PASSWORD);
+  EXPECT_EQ(login("newcomer", "secret"), LoginReplyCode::OK);
+  EXPECT_THAT(characters, IsEmpty());
+
+  const auto create = [&](const std::string& name) {
+    const auto begun = client.ask<CharacterReplyServerPacket>(CharacterRequestClientPacket{});
+    return client.ask<CharacterReplyServerPacket>(
+        CharacterCreateClientPacket{.sessionId = static_cast<int>(*begun.replyCode),
+                                    .gender = Gender::MALE,
+                                    .hairStyle = 20,
+                                    .hairColor = 9,
+                                    .skin = 3,
+                                    .name = name});
+  };
+  EXPECT_EQ(create("Anna").replyCode, CharacterReplyCode::EXISTS);
+  const auto reply = create("Carl");
+  const auto& made = as<CharacterReplyServerPacket::ReplyCodeDataOk>(reply.replyCodeData)->characters->at(0);
+  EXPECT_EQ(made.name, "carl");
+  EXPECT_EQ(made.hairStyle, 20);
+
+  const auto taken =
+      client.ask<CharacterPlayerServerPacket>(CharacterTakeClientPacket{.characterId = made.id});
+  const auto left = client.ask<CharacterReplyServerPacket>(
+      CharacterRemoveClientPacket{.sessionId = taken.sessionId, .characterId = made.id});
+  EXPECT_EQ(as<CharacterReplyServerPacket::ReplyCodeDataDeleted>(left.replyCodeData)->charactersCount, 0);
+}
+
+TEST_F(EntryTest, SendsTheFilesAndTheWorld) {
+  greet();
+  ASSERT_EQ(login("TESTER", "tester1"), LoginReplyCode::OK);
+  EXPECT_THAT(characters, ElementsAre(Field(&CharacterListEntry::name, Eq("anna")),
+                                      Field(&CharacterListEntry::name, Eq("bert")),
+                                      Field(&CharacterListEntry::name, Eq("gwen"))));
+  const int bert = static_cast<int>(characters[1].id);
+  const auto chosen = client.ask<WelcomeReplyServerPacket>(WelcomeRequestClientPacket{.characterId = bert});
+  const auto& welcome = *as<WelcomeReplyServerPacket::WelcomeCodeDataSelectCharacter>(chosen.welcomeCodeData);
+  EXPECT_EQ(welcome.guildName, "Testers");
+
+  const auto map = client.ask<InitInitServerPacket>(
+      WelcomeAgreeClientPacket{.fileType = FileType::EMF,
+                               .sessionId = welcome.sessionId,
+                               .fileTypeData = WelcomeAgreeClientPacket::FileTypeDataEmf{.mapId = 1}});
+  const auto& mapBytes = *as<InitInitServerPacket::ReplyCodeDataMap>(map.replyCodeData)->mapFile.content;
+  EXPECT_EQ(std::ssize(mapBytes), welcome.mapFileSize);
+  EXPECT_EQ(readFile<MapFile>(mapBytes).rid, welcome.mapRid);
+
+  std::size_t items = 0;
+  for (int number = 1; items < static_cast<std::size_t>(welcome.eifLength); number++) {
+    const auto table = client.ask<InitInitServerPacket>(WelcomeAgreeClientPacket{
+        .fileType = FileType::EIF,
+        .sessionId = welcome.sessionId,
+        .fileTypeData = WelcomeAgreeClientPacket::FileTypeDataPub{.fileId = number}});
+    const auto& file = as<InitInitServerPacket::ReplyCodeDataPub>(table.replyCodeData)->pubFile;
+    EXPECT_EQ(file.fileId, number);
+    items += readFile<PubItemFile>(*file.content).records->size();
+  }
+
+  const auto entered = client.ask<WelcomeReplyServerPacket>(
+      WelcomeMsgClientPacket{.sessionId = welcome.sessionId, .characterId = bert});
+  const auto& nearby =
+      as<WelcomeReplyServerPacket::WelcomeCodeDataEnterGame>(entered.welcomeCodeData)->nearby;
+  EXPECT_THAT(*nearby.characters, Contains(Field(&MapCharacter::playerId, Eq(client.playerId))));
+  EXPECT_GT(nearby.npcs->size(), 4u);
+}
+
+}  // namespace
+}  // namespace pavrek

@@ -1,0 +1,120 @@
+// A client without a window, made from the packet declarations alone, beside a server in the same process.
+#pragma once
+#include <gtest/gtest.h>
+
+#include <chrono>
+#include <deque>
+#include <functional>
+#include <optional>
+#include <stdexcept>
+#include <string>
+#include <utility>
+
+#include "client/net/connection.h"
+#include "framework/base.h"
+#include "protocol/packets/client/talk.h"
+#include "protocol/packets/server/entry.h"
+#include "protocol/packets/server/talk.h"
+#include "protocol/packets/server/welcome.h"
+#include "sandbox/server/server.h"
+
+namespace pavrek {
+
+class HeadlessClient {
+public:
+  explicit HeadlessClient(sandbox::Server& server)
+      : server_(server), connection_("127.0.0.1", server.port()) {
+    strictErrors = true;
+    until([&] { return connection_.state() == ConnectionState::CONNECTED; });
+  }
+
+  int playerId = 0, session = 0;  // session: the last id that was given out
+
+  // Lets the server work until it holds.
+  void until(const std::function<bool()>& holds) {
+    const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(20);
+    while (!holds()) {
+      if (std::chrono::steady_clock::now() > end) throw std::runtime_error("Nothing happened for 20 seconds");
+      server_.step(1);
+      receive();
+    }
+  }
+
+  template <class P> void send(const P& packet) {
+    sandbox::Packet bytes = sandbox::packetOf(packet);
+    DataWriter writer;
+    writer.byte(bytes.key % 256);
+    writer.byte(bytes.key / 256);
+    const int number = sequencer_.next();
+    if (bytes.key != keyOf<InitInitClientPacket>) writer.number(number, PacketSequencer::widthOf(number));
+    sequencer_.advance();
+    writer.out.insert(writer.out.end(), bytes.fields.begin(), bytes.fields.end());
+    codec_.encode(writer.out);
+    sendFrame(writer.out);
+  }
+  void sendFrame(const Bytes& body) {
+    DataWriter frame;
+    frame.number(std::ssize(body), 2);
+    frame.out.insert(frame.out.end(), body.begin(), body.end());
+    connection_.send(frame.out);
+  }
+  void sendRaw(Bytes bytes) { connection_.send(std::move(bytes)); }
+  void disconnect() { connection_.close(); }
+  bool isCut() const { return isCut_; }
+
+  // The oldest packet of this type that nobody took yet.
+  template <class P> std::optional<P> take() {
+    for (auto packet = arrived_.begin(); packet != arrived_.end(); ++packet)
+      if (packet->key == keyOf<P>) {
+        auto taken = sandbox::packetIn<P>(*packet);
+        EXPECT_TRUE(taken) << "A damaged " << packetName(packet->key);
+        arrived_.erase(packet);
+        return taken;
+      }
+    return {};
+  }
+  template <class P> P expect() {
+    std::optional<P> packet;
+    until([&] { return (packet = take<P>()).has_value(); });
+    return *packet;
+  }
+  template <class P, class Q> P ask(const Q& question) {
+    send(question);
+    return expect<P>();
+  }
+  // Everything that was sent has been answered, if it is answered at all.
+  void settle() { ask<MessagePongServerPacket>(MessagePingClientPacket{}); }
+
+private:
+  void receive() {
+    while (auto arrival = connection_.poll()) {
+      if (arrival->event == keyOf<ConnectionLostPacket>) isCut_ = true;
+      if (arrival->event) continue;
+      codec_.decode(arrival->body);
+      if (arrival->body.size() < 2) continue;
+      sandbox::Packet packet{.key = packetKey(arrival->body[1], arrival->body[0])};
+      packet.fields.assign(arrival->body.begin() + 2, arrival->body.end());
+      obey(packet);
+      arrived_.push_back(std::move(packet));
+    }
+  }
+  // What every client does by itself.
+  void obey(const sandbox::Packet& packet) {
+    if (const auto start = sandbox::PacketLine::startIn(packet)) sequencer_.start = *start;
+    if (packet.key == keyOf<ConnectionPlayerServerPacket>) send(ConnectionPingClientPacket{});
+    const auto reply = sandbox::packetIn<InitInitServerPacket>(packet);
+    const auto* ok = reply ? as<InitInitServerPacket::ReplyCodeDataOk>(reply->replyCodeData) : nullptr;
+    if (!ok) return;
+    codec_ = {.encodeMultiple = ok->encodeMultiple, .decodeMultiple = ok->decodeMultiple};
+    playerId = ok->playerId;
+  }
+
+  sandbox::Server& server_;
+  Connection connection_;
+  StreamCodec codec_;
+  PacketSequencer sequencer_;
+  std::deque<sandbox::Packet> arrived_;
+  bool isCut_ = false;
+};
+
+}  // namespace pavrek
