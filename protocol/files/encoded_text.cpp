@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cstddef>
 
+#include "protocol/data/protocol_charset.h"
 #include "protocol/data/protocol_constants.h"
 
 namespace pavrek::protocol {
@@ -23,6 +24,7 @@ void exchangeCharacters(std::string& stored) {
 
 std::string encodeText(std::string_view text) {
   std::string stored(text.rbegin(), text.rend());
+  std::replace(stored.begin(), stored.end(), undefinedCharacter, '?');
   exchangeCharacters(stored);
   return stored;
 }

@@ -6,6 +6,7 @@
 
 #include "protocol/data/data_reader.h"
 #include "protocol/data/data_writer.h"
+#include "protocol/data/number_codec.h"
 #include "protocol/data/protocol_charset.h"
 
 namespace pavrek::protocol {

@@ -59,16 +59,17 @@ struct List : Held<std::vector<typename EntryOf<T>::type>> {
 
   void read(DataReader& reader, RecordScope& scope) {
     this->set = true;
-    this->value.clear();
-    if constexpr (Size == ToEnd) {
-      constexpr int entryBytes = wireSize<T>();  // whole entries only, when all have one size
-      while (reader.remaining() > (entryBytes ? entryBytes - 1 : 0)) readOne(reader, true);
-    } else {
+    if constexpr (Size != ToEnd) {
       const std::int64_t count = isCounted ? scope.nextCount() : Size;
       const bool cutBefore = std::exchange(reader.cut, false);
-      for (std::int64_t i = 0; i < count; ++i) readOne(reader, i + 1 < count);
+      readEntries(reader, count);
       if (isCounted && (count < 0 || reader.cut)) reader.brokenList = true;
       reader.cut = reader.cut || cutBefore;
+    } else if constexpr (wireSize<T>() > 0) {
+      readEntries(reader, reader.remaining() / wireSize<T>());  // whole entries only
+    } else {
+      this->value.clear();
+      while (reader.remaining() > 0) readOne(reader, this->value.emplace_back(), false);
     }
   }
   void write(DataWriter& writer, RecordScope& scope) const {
@@ -83,11 +84,13 @@ struct List : Held<std::vector<typename EntryOf<T>::type>> {
   }
 
 private:
-  void readOne(DataReader& reader, bool more) {
-    Entry entry{};
+  void readEntries(DataReader& reader, std::int64_t count) {
+    this->value = std::vector<Entry>(static_cast<std::size_t>(count < 0 ? 0 : count));
+    for (Entry& entry : this->value) readOne(reader, entry, &entry == &this->value.back());
+  }
+  void readOne(DataReader& reader, Entry& entry, bool last) {
     readEntry<T>(reader, entry);
-    this->value.push_back(std::move(entry));
-    if (Breaks == BreakAfter || (Breaks == BreakBetween && more)) reader.nextChunk();
+    if (Breaks == BreakAfter || (Breaks == BreakBetween && !last)) reader.nextChunk();
   }
 };
 

@@ -11,7 +11,7 @@ void RecordScope::checkSize(const char* measure, std::size_t size, int declared)
   const auto actual = static_cast<std::int64_t>(size);
   if (counted ? actual <= largestCount : actual == declared) return;
   throw SerializationError(
-      "Expected " + std::string(nameOf(member)) + "." + measure + "() to be " +
+      "Expected " + std::string(names[member]) + "." + measure + "() to be " +
       (counted ? std::to_string(largestCount) + " or less" : "exactly " + std::to_string(declared)) +
       ", got " + std::to_string(size) + ".");
 }
