@@ -1,6 +1,7 @@
 #include <stdexcept>
 
 #include "protocol/packets/client/entry.h"
+#include "protocol/packets/client/movement.h"
 #include "protocol/packets/client/talk.h"
 #include "protocol/packets/describe.h"
 #include "protocol/packets/server/movement.h"
@@ -83,6 +84,15 @@ TEST(Declarations, RefuseToWriteWhatCannotTravel) {
   EXPECT_EQ(refusalAfter([](Sample& s) { s.data = {}; }), "");
   EXPECT_EQ(refusalAfter([](Sample& s) { s.data = Sample::DataOther{.text = "a"}; }), "");
   EXPECT_EQ(refusalAfter([](Sample& s) { s.kind = Sample::Kind{9}; }), "Expected no data for 9.");
+}
+
+TEST(Declarations, ListsStartEmpty) {
+  EXPECT_EQ(bytesOf(RangeRequestClientPacket{}), Bytes{0xFF});
+  EXPECT_EQ(refusalAfter([](Sample& s) {
+              s.entriesCount = 0;
+              s.entries = {};
+            }),
+            "accepted");
 }
 
 TEST(Declarations, ChooseTheDataByItsNumber) {

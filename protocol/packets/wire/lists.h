@@ -50,9 +50,10 @@ template <class T> struct Opt : Held<typename EntryOf<T>::type> {  // a tail: th
 };
 
 template <class T, int Size, ListBreaks Breaks = NoBreaks>
-struct List : Held<std::vector<typename EntryOf<T>::type>> {
+struct List : Held<std::vector<typename EntryOf<T>::type>> {  // never absent, but empty until it is set
   using Entry = typename EntryOf<T>::type;
   using Held<std::vector<Entry>>::Held;
+  List() { this->set = true; }
   List(std::initializer_list<Entry> entries) : Held<std::vector<Entry>>(std::vector<Entry>(entries)) {}
   static constexpr bool isSized = Size != ToEnd, isCounted = Size == Counted, hasBreaks = Breaks != NoBreaks;
   static constexpr int bytes = Size > 0 && !hasBreaks ? Size * wireSize<T>() : 0;

@@ -31,12 +31,15 @@ struct MemberOrder {
       tailsSound = tailsSound && (!tail || std::is_empty_v<M>);
   }
 };
+template <class Head>
+concept IsPacketHead = requires {
+  Head::family;
+};
+
 template <class Head, class... M> consteval MemberOrder orderOf(MemberTypes<M...>) {
-  MemberOrder order{.chunked = !requires {Head::family;
-}
-};  // namespace pavrek::protocol
-(order.add<M>(), ...);
-return order;
+  MemberOrder order{.chunked = !IsPacketHead<Head>};  // other records may stand inside chunks
+  (order.add<M>(), ...);
+  return order;
 }
 
 template <class T> consteval bool hasSoundOrder() {
