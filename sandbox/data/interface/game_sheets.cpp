@@ -83,8 +83,10 @@ Picture gameSheet(const Sheet& sheet) {
   painterOf(sheet.id)(t);
   paintParts(t, sheet, paleText);
   if (sheet.id == 149) markSlots(t, sheet);
-  if (sheet.id == 157)  // shorter forms have the same lower edge
+  if (sheet.id == 157) {  // shorter forms have the same lower edge, and fields end on the right edge
     for (int y : {244, 304, 364}) t.draw(t.cut(0, 184, 330, 56), 0, y);
+    t.draw(t.cut(275, 0, 4, 240), 330, 0);
+  }
   if (sheet.id == 165) paintKeys(t, 15, 15, false);
   return t;
 }
