@@ -1,0 +1,206 @@
+// The dialogs that ask something, played as the player does.
+#include <gmock/gmock.h>
+
+#include "client/ui/toolkit/amount_dialog.h"
+#include "client/ui/toolkit/choice_list_window.h"
+#include "client/ui/toolkit/form_window.h"
+#include "client/ui/toolkit/message_box.h"
+#include "client/ui/toolkit/text_dialogs.h"
+#include "framework/text.h"
+#include "tests/client/ui/toolkit_scene.h"
+
+namespace pavrek {
+
+using testing::ElementsAre;
+
+struct DialogsTest : testing::Test, ToolkitScene {
+  void paste(const std::string& text) {
+    Input& input = application.input();
+    input.setClipboard(text);
+    for (const int key : {Key::A, Key::V}) {
+      input.pressKey(Key::LeftControl);
+      driver.key(key);
+      input.releaseKey(Key::LeftControl);
+    }
+  }
+};
+
+TEST_F(DialogsTest, AMessageBoxClosesWhenItsActionAllowsIt) {
+  const auto box = make<MessageBox>(ui);
+  bool allowed = false;
+  int asked = 0;
+  box->setType(MessageBoxType::CONFIRM).setTitleAndMessage(DialogMessage::SKILL_RESET).setOkAction([&] {
+    asked++;
+    return allowed;
+  });
+  box->open(application.layer());
+  driver.step();
+  const std::string message = driver.text("MessageBox/messageLabel");
+  driver.click("MessageBox/okButton");
+  EXPECT_EQ(driver.text("MessageBox/messageLabel"), message);
+  allowed = true;
+  driver.click("MessageBox/okButton");
+  EXPECT_FALSE(box->isOpen());
+  EXPECT_EQ(asked, 2);
+
+  box->open(application.layer());  // nothing is left of it
+  driver.step();
+  EXPECT_EQ(driver.text("MessageBox/messageLabel"), "");
+  driver.click("MessageBox/okButton");
+  EXPECT_EQ(asked, 2);
+}
+
+TEST_F(DialogsTest, ARefusalRaisedByTheOkOfTheBoxIsSeen) {
+  const auto box = make<MessageBox>(ui);
+  box->setType(MessageBoxType::CONFIRM).setTitleAndMessage(DialogMessage::LOCKER_UPGRADE).setOkAction([&] {
+    box->showNotEnough().open(application.layer());
+    return true;
+  });
+  box->open(application.layer());
+  driver.step();
+  driver.click("MessageBox/okButton");
+  driver.step();
+  EXPECT_THAT(driver.text("MessageBox/messageLabel"), testing::EndsWith(" Gold"));
+  EXPECT_FALSE(driver.shows("MessageBox/cancelButton"));
+  driver.click("MessageBox/okButton");
+  EXPECT_FALSE(box->isOpen());
+}
+
+struct AmountDialogTest : DialogsTest {
+  const std::shared_ptr<AmountDialog> dialog = make<AmountDialog>(ui);
+  std::vector<std::int64_t> chosen;
+  void ask(std::int64_t available) {
+    dialog->ask(application.layer(), AmountPurpose::DROP, goldId, available,
+                [this](std::int64_t amount) { chosen.push_back(amount); });
+    driver.step();
+  }
+};
+
+TEST_F(AmountDialogTest, AsksOnlyWhenThereIsAChoice) {
+  ask(0);
+  ask(-5);
+  EXPECT_THAT(chosen, ElementsAre());
+  ask(1);
+  EXPECT_THAT(chosen, ElementsAre(1));
+  EXPECT_FALSE(dialog->isOpen());
+}
+
+TEST_F(AmountDialogTest, TakesWhatItsFieldShows) {
+  ask(250);
+  const std::pair<const char*, const char*> typed[] = {{"5", "15"}, {"0", "150"}, {"0", "250"}, {"x", "250"}};
+  for (const auto& [key, shown] : typed) {
+    driver.type(key);
+    EXPECT_EQ(driver.text("AmountDialog/amountField"), shown);
+  }
+  paste("0");
+  EXPECT_EQ(driver.text("AmountDialog/amountField"), "1");
+  paste("042");
+  driver.click("AmountDialog/okButton");
+  EXPECT_THAT(chosen, ElementsAre(42));
+  EXPECT_FALSE(dialog->isOpen());
+}
+
+TEST_F(AmountDialogTest, AnEmptyFieldIsNoAmount) {
+  ask(250);
+  driver.key(Key::Backspace);
+  driver.click("AmountDialog/okButton");
+  EXPECT_TRUE(dialog->isOpen());
+  EXPECT_THAT(chosen, ElementsAre());
+}
+
+TEST_F(AmountDialogTest, LargeAmountsAreExact) {
+  ask(2'000'000'001);
+  paste("1999999999");
+  driver.click("AmountDialog/okButton");
+  ask(2'000'000'001);
+  Actor& slider = driver.find("AmountDialog/amountSlider");
+  const Vec2 end = slider.toStage({slider.width() - 1, slider.height() / 2});
+  driver.clickAt(end.x, end.y);
+  EXPECT_EQ(driver.text("AmountDialog/amountField"), "2000000001");
+  driver.click("AmountDialog/okButton");
+  EXPECT_THAT(chosen, ElementsAre(1'999'999'999, 2'000'000'001));
+}
+
+TEST_F(DialogsTest, ATextDialogMayAskSeveralQuestionsInARow) {
+  const auto dialog = make<TextInputDialog>(ui);
+  std::vector<std::string> answers;
+  dialog->inputField->setFilter(TextFieldFilters::LETTERS);
+  dialog->inputField->setMaxLength(4);
+  dialog->okHandler = [&](const std::string& text) {
+    if (text.empty()) return false;
+    answers.push_back(text);
+    if (answers.size() < 2) dialog->open(application.layer());
+    return true;
+  };
+  dialog->open(application.layer());
+  driver.step();
+  driver.click("TextInputDialog/okButton");
+  for (const char* text : {"on1ward", "east"}) {
+    EXPECT_EQ(dialog->inputField->text(), "");
+    driver.type(text);
+    driver.click("TextInputDialog/okButton");
+  }
+  EXPECT_THAT(answers, ElementsAre("onwa", "east"));
+  EXPECT_FALSE(dialog->isOpen());
+
+  dialog->open(application.layer());  // the next user finds no rules
+  driver.type("room 42");
+  EXPECT_EQ(dialog->inputField->text(), "room 42");
+}
+
+TEST_F(DialogsTest, ATransformedTextKeepsItsCursor) {
+  const auto dialog = open<TextInputDialog>();
+  dialog->textTransform = [](const std::string& text) { return upper(text); };
+  driver.type("tag");
+  driver.key(Key::Left);
+  driver.type("n");
+  EXPECT_EQ(dialog->inputField->text(), "TANG");
+  EXPECT_EQ(dialog->inputField->cursor(), 3);
+}
+
+TEST_F(DialogsTest, AFormGivesWhatItShows) {
+  const auto form = open<FormWindow>(2);
+  std::vector<std::string> values;
+  form->setValidator([&](const std::vector<std::string>& texts) {
+    values = texts;
+    return texts[1] != "no";
+  });
+  driver.type("ab");
+  driver.key(Key::Tab);
+  paste("no");
+  driver.click("FormWindow/okButton");
+  EXPECT_TRUE(form->isOpen());
+  paste("yes");
+  driver.click("FormWindow/okButton");
+  EXPECT_FALSE(form->isOpen());
+  EXPECT_THAT(values, ElementsAre("ab", "yes"));
+}
+
+TEST_F(DialogsTest, AFormOfManyRowsScrolls) {
+  const auto form = open<PagedFormWindow>(7);
+  form->setValues({"a", "b", "c", "d", "e", "f", "g"});
+  driver.type("PagedFormWindow/field2", "!");
+  const Actor* focused = application.screen()->stage()->keyboardFocus();
+  const auto isShown = [&](int row) { return driver.shows("PagedFormWindow/field" + std::to_string(row)); };
+  for (const int first : {1, 2, 2, 1, 0}) {
+    static int step = 0;
+    application.input().wheel(0, step++ < 3 ? 1 : -1);
+    driver.step();
+    for (int row = 0; row < 7; row++) EXPECT_EQ(isShown(row), row >= first && row < first + 5) << first;
+    EXPECT_EQ(application.screen()->stage()->keyboardFocus(), focused);
+  }
+  EXPECT_THAT(form->getValues(), ElementsAre("a", "b", "c!", "d", "e", "f", "g"));
+}
+
+TEST_F(DialogsTest, NotesAreNumberedRowByRow) {
+  const auto window = open<ChoiceListWindow>();
+  std::vector<int> notes;
+  window->onChoice = [&](int note) { notes.push_back(note); };
+  const Vec2 corner = {window->x() + 15, window->y() + 155};  // of the first key, 30 x 30
+  for (const Vec2 key : {Vec2{0, 0}, {11, 0}, {0, 1}, {11, 2}}) {
+    driver.clickAt(corner.x + 30 * key.x + 15, corner.y - 30 * key.y - 15);
+  }
+  EXPECT_THAT(notes, ElementsAre(1, 12, 13, 36));
+}
+
+}  // namespace pavrek

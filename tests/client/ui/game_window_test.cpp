@@ -1,0 +1,111 @@
+#include "client/ui/toolkit/game_window.h"
+
+#include <gmock/gmock.h>
+
+#include "client/ui/toolkit/message_box.h"
+#include "client/ui/toolkit/text_dialogs.h"
+#include "tests/client/ui/toolkit_scene.h"
+
+namespace pavrek {
+
+using testing::ElementsAre;
+
+struct GameWindowTest : testing::Test, ToolkitScene {
+  Stage& stage() { return *application.screen()->stage(); }
+  static Vec2 placeOf(const Actor& actor) { return {actor.x(), actor.y()}; }
+  void dragBy(Vec2 from, Vec2 by) {
+    Input& input = application.input();
+    const auto move = [&](Vec2 to) { input.moveMouse(to.x, 480 - to.y); };
+    move(from);
+    input.pressButton(0);
+    move({from.x + by.x, from.y + by.y});
+    input.releaseButton(0);
+    driver.step();
+  }
+};
+
+TEST_F(GameWindowTest, OpensInTheMiddleAndIsDraggedWithinItsLayer) {
+  const auto box = open<MessageBox>();  // 290 x 160
+  EXPECT_EQ(placeOf(*box), (Vec2{175, 160}));
+  dragBy({200, 170}, {10, 0});  // too little: might have been a click
+  EXPECT_EQ(placeOf(*box), (Vec2{175, 160}));
+  dragBy({200, 170}, {30, -20});
+  EXPECT_EQ(placeOf(*box), (Vec2{205, 140}));
+  dragBy({210, 150}, {400, 300});
+  EXPECT_EQ(placeOf(*box), (Vec2{350, 320}));
+
+  box->open(application.layer());
+  EXPECT_EQ(placeOf(*box), (Vec2{350, 320}));
+  box->draggable = false;
+  dragBy({360, 330}, {-100, 0});
+  EXPECT_EQ(placeOf(*box), (Vec2{350, 320}));
+}
+
+TEST_F(GameWindowTest, ADragThatBeginsOnAButtonDoesNotClickIt) {
+  const auto box = open<MessageBox>();
+  dragBy({400, 185}, {0, 40});
+  EXPECT_EQ(placeOf(*box), (Vec2{175, 200}));
+  EXPECT_TRUE(box->isOpen());
+}
+
+TEST_F(GameWindowTest, NothingBesideAModalWindowIsClicked) {
+  int clicks = 0;
+  const auto beneath = make<Button>(ButtonStyle{});
+  onChange(*beneath, [&] { clicks++; });
+  beneath->setSize(100, 100);
+  application.layer().addActor(beneath);
+  const auto box = open<MessageBox>();
+  driver.clickAt(50, 50);
+  EXPECT_EQ(clicks, 0);
+  box->modal = false;
+  driver.clickAt(50, 50);
+  EXPECT_EQ(clicks, 1);
+}
+
+TEST_F(GameWindowTest, GivesTheKeyboardBack) {
+  const auto first = open<TextInputDialog>();
+  const auto second = open<MessageBox>();
+  EXPECT_EQ(stage().keyboardFocus(), second.get());
+  second->close();
+  EXPECT_EQ(stage().keyboardFocus(), first->inputField.get());
+
+  second->open(application.layer());
+  first->close();  // whoever had it is gone now
+  second->close();
+  EXPECT_EQ(stage().keyboardFocus(), nullptr);
+}
+
+TEST_F(GameWindowTest, EscapeClosesOnlyWindowsThatWantIt) {
+  const auto box = open<MessageBox>();
+  driver.key(Key::Escape);
+  EXPECT_TRUE(box->isOpen());
+  EXPECT_THAT(application.sounds, ElementsAre());
+  box->closesOnEscape = true;
+  driver.key(Key::Escape);
+  EXPECT_FALSE(box->isOpen());
+  EXPECT_THAT(application.sounds, ElementsAre(SoundEffect::DIALOG_CLOSE));
+}
+
+TEST_F(GameWindowTest, NoWindowOpensAboveTheQuestionWhetherToLeave) {
+  const auto question = open<ExitConfirmBox>();
+  const std::string text = driver.text("ExitConfirmBox/messageLabel");
+  EXPECT_FALSE(open<MessageBox>()->isOpen());
+  driver.click("ExitConfirmBox/cancelButton");
+  EXPECT_TRUE(open<MessageBox>()->isOpen());
+
+  question->open(application.layer());
+  EXPECT_EQ(driver.text("ExitConfirmBox/messageLabel"), text);
+  EXPECT_FALSE(text.empty());
+}
+
+TEST_F(GameWindowTest, KeysOfTheScreenWorkWhereverTheKeyboardIs) {
+  open<TextInputDialog>();
+  driver.key(Key::PrintScreen);
+  EXPECT_THAT(application.sounds, ElementsAre(SoundEffect::CAMERA_SHUTTER));
+  driver.key(Key::F10);
+  EXPECT_TRUE(stage().debug);
+  driver.key(Key::F10);
+  EXPECT_FALSE(stage().debug);
+}
+
+}  // namespace pavrek
