@@ -1,0 +1,24 @@
+// The loop of every *_fuzz program: NAME SECONDS [FIRST NUMBER]. The sanitizers watch.
+#pragma once
+#include <chrono>
+#include <cstdio>
+#include <cstdlib>
+#include <iostream>
+#include <random>
+
+namespace pavrek {
+
+// One round for each number; the same number is the same round.
+template <class Round> void fuzz(int argc, char** argv, const Round& play) {
+  using namespace std::chrono;
+  const auto end = steady_clock::now() + seconds(argc > 1 ? std::atoi(argv[1]) : 3);
+  const unsigned first = argc > 2 ? unsigned(std::atoll(argv[2])) : std::random_device()();
+  std::cout << "First number: " << first << std::endl;
+  // What is wrong on purpose would be logged; the sanitizers' reports still show.
+  stderr = std::fopen("/dev/null", "w");
+  unsigned number = first;
+  for (; steady_clock::now() < end; number++) play(number);
+  std::cout << number - first << " rounds" << std::endl;
+}
+
+}  // namespace pavrek
