@@ -1,0 +1,63 @@
+#include "client/graphics/bitmap_library.h"
+
+#include <gmock/gmock.h>
+
+#include "client/graphics/graphics_atlas.h"
+#include "tests/client/graphics/libraries_test.h"
+
+namespace pavrek {
+
+using BitmapLibraryTest = LibrariesTest;
+
+TEST_F(BitmapLibraryTest, GraphicsHaveAFixedNumberOfBitmaps) {
+  EXPECT_EQ(bitmapId(GraphicsFile::MALE_WEAPONS, 2, 5), 206u);
+  EXPECT_EQ(bitmapId(GraphicsFile::NPCS, 3), 181u);
+  EXPECT_EQ(bitmapId(GraphicsFile::ITEMS, 1, 1), 102u);
+}
+
+TEST_F(BitmapLibraryTest, APictureWithAndWithoutBlackAreTwo) {
+  sandbox::Picture picture = plain(2, 1);
+  picture.set(1, 0, black);
+  put(GraphicsFile::GAME_UI, {{27, picture}});
+  GraphicsAtlasParameters wanted;
+  for (uint32_t id : {27u, withoutBlack(27), 28u}) wanted.add(GraphicsFile::GAME_UI, id);
+  const auto pictures = readBitmaps(libraries, wanted);
+  EXPECT_THAT(pictures.at("GAME_UI27").pixels(), testing::ElementsAre(0xff0000ff, 0x000000ff));
+  EXPECT_THAT(pictures.at("GAME_UI-2147483621").pixels(), testing::ElementsAre(0xff0000ff, 0u));
+  EXPECT_THAT(pictures.at("GAME_UI28").pixels(), testing::ElementsAre(0u));  // missing
+}
+
+TEST_F(BitmapLibraryTest, DamagedFilesAreRefused) {
+  put(GraphicsFile::TILES, {{101, plain(3, 3)}});
+  const std::string whole = File(folder / "gfx/gfx003.egf").readAll();
+  struct Case {
+    size_t place;
+    char value;
+    const char* complaint;
+  };
+  for (const auto& [place, value, complaint] : {Case{0x40, 'N', "is no bitmap library"},
+                                                {0x46, 0, "has no resources"},
+                                                {0x20E, 0, "Missing bitmap resource directory"},
+                                                {0x210, 3, "Missing bitmap resource directory"},
+                                                {0x227, 9, "is cut off"}}) {
+    std::string bytes = whole;
+    bytes[place] = value;
+    const File damaged(folder / "damaged");
+    damaged.writeAll(bytes);
+    try {
+      BitmapLibrary library(damaged);
+      ADD_FAILURE() << complaint;
+    } catch (const FileError& error) { EXPECT_THAT(error.what(), testing::HasSubstr(complaint)); }
+  }
+}
+
+TEST_F(BitmapLibraryTest, ADamagedBitmapCostsOnlyItself) {
+  const std::string whole = sandbox::bitmapResource(plain(3, 3));
+  File(folder / "gfx/gfx003.egf")
+      .writeAll(sandbox::libraryFile({{101, whole}, {102, whole.substr(0, 50)}, {103, whole}}));
+  for (const auto& [id, width] : {std::pair{101, 3}, {102, 1}, {103, 3}, {104, 1}})
+    EXPECT_EQ(libraries.bitmap(GraphicsFile::TILES, id).width(), width);
+  EXPECT_EQ(libraries.bitmap(GraphicsFile::ROOFS, 101).pixel(0, 0), 0u);  // no such file
+}
+
+}  // namespace pavrek

@@ -1,0 +1,30 @@
+// For tests that put bitmaps of their own into the libraries.
+#pragma once
+#include <map>
+
+#include "client/core/data_files.h"
+#include "client/core/text_util.h"
+#include "client/graphics/bitmap_library.h"
+#include "sandbox/data/library_file.h"
+#include "tests/folder_test.h"
+
+namespace pavrek {
+
+struct LibrariesTest : FolderTest {
+  const DataFileResolver files{folder, folder};
+  GraphicsFileSet libraries{files};
+
+  static constexpr uint32_t red = 0xffff0000, green = 0xff00ff00, blue = 0xff0000ff, black = 0xff000000;
+  static sandbox::Picture plain(int width, int height, sandbox::Colour colour = red) {
+    return {width, height, colour};
+  }
+  // Before the library is used.
+  void put(GraphicsFile library, const std::map<int, sandbox::Picture>& pictures) const {
+    std::map<int, std::string> bitmaps;
+    for (const auto& [id, picture] : pictures) bitmaps[id] = sandbox::bitmapResource(picture);
+    const std::string name = TextUtil::format("gfx/gfx%03d.egf", static_cast<int>(library) + 1);
+    File(folder / name).writeAll(sandbox::libraryFile(bitmaps));
+  }
+};
+
+}  // namespace pavrek
