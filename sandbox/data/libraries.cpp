@@ -115,8 +115,8 @@ Pictures hatPictures(bool male) {
                            {17, Hat::Hood, &purple}})
     for (bool left : {false, true}) {
       Picture t = hat(item.hat, male, left, *item.ramp).cut(34, 4, left ? 30 : 31, 57);
-      if (item.graphic == feathered)  // its own colour is transparent, so that its band can be black
-        for (Colour& c : t.pixels) c = !c ? 0xFF080000 : c == grass[1] ? 0xFF000000 : c;
+      if (item.graphic == feathered)  // some hats have another transparent colour than black
+        for (Colour& c : t.pixels) c = c ? c : 0xFF080000;
       all[bitmapId(item.graphic, 10, left * 2)] = t;
     }
   return all;

@@ -15,36 +15,46 @@ Pixmap background(int width, int height) {
   return picture;
 }
 
-const CharacterAppearanceKey outfits[] = {
-    {.skin = 0, .hairStyle = 1, .hairColour = 0},
-    {.skin = 1, .hairStyle = 2, .hairColour = 3, .boots = 1, .armor = 1, .hat = 1, .weapon = 1, .shield = 1},
-    {.skin = 2, .hairStyle = 3, .hairColour = 4, .boots = 2, .armor = 3, .hat = 2, .weapon = 3, .shield = 2},
-    {.skin = 3, .hairStyle = 4, .hairColour = 9, .boots = 1, .armor = 2, .hat = 7, .weapon = 24},
-    {.skin = 0,
-     .hairStyle = 5,
-     .hairColour = 5,
-     .boots = 2,
-     .armor = 4,
-     .hat = 17,
-     .weapon = 39,
-     .shield = 10},
-    {.skin = 1, .hairStyle = 6, .hairColour = 6, .boots = 1, .armor = 1, .weapon = 42, .shield = 11},
-    {.skin = 2, .hairStyle = 7, .hairColour = 7, .boots = 2, .armor = 2, .weapon = 49},
-    {.skin = 3, .hairStyle = 8, .hairColour = 8, .boots = 1, .armor = 4, .weapon = 50},
-    {.skin = 0, .hairStyle = 9, .hairColour = 1, .armor = 3, .weapon = 2, .shield = 1},
-    {.skin = 0, .hairStyle = 10, .hairColour = 2, .armor = 3, .weapon = 33, .shield = 2},
-    {.skin = 0, .hairStyle = 11, .hairColour = 3, .armor = 1, .weapon = 36, .shield = 2},
-    {.skin = 0, .hairStyle = 12, .hairColour = 4, .armor = 1, .weapon = 44, .shield = 1},
+struct Outfit {
+  int boots, armor, hat, weapon, shield;
 };
+constexpr Outfit outfits[] = {{},
+                              {1, 1, 1, 1, 1},
+                              {2, 3, 2, 3, 2},
+                              {1, 2, 7, 24, 0},
+                              {2, 4, 17, 39, 10},
+                              {1, 1, 0, 42, 11},
+                              {2, 2, 0, 49, 0},
+                              {1, 4, 0, 50, 0},
+                              {0, 3, 0, 2, 1},
+                              {0, 3, 0, 33, 2},
+                              {0, 1, 0, 36, 2},
+                              {0, 1, 0, 44, 1}};
 
-// All frames from the front and from behind, and the faces, of every outfit.
+// Every outfit in all frames, from the front, from behind, and from the front with all faces.
 Pixmap characters(GraphicsFileSet& files, protocol::Gender gender) {
-  Pixmap picture = background(1078, 194 * int(std::size(outfits)));
-  int y = 0;
-  for (CharacterAppearanceKey key : outfits) {
-    key.gender = gender;
-    picture.draw(composeCharacterSheet(files, key), 0, y);
-    y += 194;
+  constexpr int frames = 11, width = 98, height = 90, faceWidth = 13, faceHeight = 14;
+  const int faceTop = gender == protocol::Gender::FEMALE ? 21 : 20;
+  Pixmap picture = background(frames * width, 3 * height * int(std::size(outfits)));
+  int number = 0;
+  for (const auto& [boots, armor, hat, weapon, shield] : outfits) {
+    const CharacterAppearanceKey key = {.gender = gender,
+                                        .skin = number % 7,
+                                        .hairStyle = number + 1,
+                                        .hairColour = number % hairColours,
+                                        .boots = boots,
+                                        .armor = armor,
+                                        .hat = hat,
+                                        .weapon = weapon,
+                                        .shield = shield};
+    const Pixmap sheet = composeCharacterSheet(files, key);
+    const int top = 3 * height * number++;
+    picture.draw(sheet, 0, top, {0, 0, frames * width, 2 * height});
+    for (int i = 0; i < frames; i++) {
+      picture.draw(sheet, width * i, top + 2 * height, {0, 0, width, height});
+      picture.draw(sheet, width * i + 42, top + 2 * height + faceTop,
+                   {faceWidth * i, 2 * height, faceWidth, faceHeight});
+    }
   }
   return picture;
 }
