@@ -50,8 +50,9 @@ template <class T> std::string textOf(const T& value) {
         value.value);
   } else if constexpr (IsRecord<T>) {
     std::string text = "{";
+    constexpr MemberNames names = MemberNames::of<T>();
     int index = 0;
-    visit(value, [&](auto&, auto&... members) { (addMember(text, memberName<T>(++index), members), ...); });
+    visit(value, [&](auto&, auto&... members) { (addMember(text, names[++index], members), ...); });
     return text + "}";
   } else {
     std::string text = "[";
