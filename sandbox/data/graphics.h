@@ -85,6 +85,8 @@ enum Wall {
   RightTorch,
   DownFence,
   RightFence,
+  RightGableDoor,
+  RightGableDoorOpen,
   End
 };
 }  // namespace walls
@@ -95,7 +97,7 @@ enum Roof { Red = 1, Slate = 5, Straw = 9, End = 13 };
 }  // namespace roofs
 
 namespace overlays {
-enum Overlay { ShopSign = 1, Ivy, Garland, Chimney, End };
+enum Overlay { InnSign = 1, Ivy, Garland, Chimney, End };
 }
 
 namespace shadows {

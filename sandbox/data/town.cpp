@@ -51,12 +51,12 @@ void plantForest(MapPlan& m, const Terrain& terrain) {
 void buildHouses(MapPlan& m) {
   buildHouse(m, 17, 10, 6, 19);  // the inn
   openDoor(m, {19, 13, 5, 6, 10, 0, 1});
-  m.graphic(Overlay1, 21, 13) = overlays::ShopSign;
+  m.graphic(Overlay1, 21, 13) = overlays::InnSign;
   buildHouse(m, 8, 15, 5, 10, roofs::Straw);  // over the cellar
   openDoor(m, {10, 18, 4, 3, 9, 0, 1});
   m.graphic(Overlay1, 9, 18) = overlays::Ivy;
   buildHouse(m, 8, 24, 5, 10, roofs::Slate);  // locked, with a second way into the cellar in its side wall
-  m.graphic(RightWalls, 12, 26) = walls::RightDoor;
+  m.graphic(RightWalls, 12, 26) = walls::RightGableDoor;
   openDoor(m, {12, 26, 4, 8, 9, 0, 2});
   buildHouse(m, 29, 21, 5, 31, roofs::Slate);  // a closed shop; its stall stands outside
 }

@@ -55,7 +55,7 @@ std::vector<int> upTo(int count, int first = 0) {
 }
 
 std::vector<Group> expectedGroups() {
-  std::vector<Group> groups{{4, 1, upTo(31, 1), {0}},      {6, 1, upTo(18, 1), {0}},
+  std::vector<Group> groups{{4, 1, upTo(31, 1), {0}},      {6, 1, upTo(20, 1), {0}},
                             {8, 1, upTo(8, 1), {0}},       {23, 2, upTo(50, 1), {0, 1}},
                             {23, 2, upTo(5, 135), {0, 1}}, {25, 1, upTo(14, 1), {0}}};
   for (int gender : {0, 1}) {

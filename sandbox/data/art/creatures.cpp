@@ -64,43 +64,61 @@ void paintHen(Picture& t, Point g, Act a) {
 
 void paintWolf(Picture& t, Point g, Act a) {
   const Sculptor s{t, g};
-  const double step = stride[a.walk] * 1.4, lunge = a.attack == 2 ? 3 : a.attack == 1 ? -2 : 0;
-  const double rise = a.attack == 2 ? 2 : 0, nod = a.second || a.cast ? -1 : 0;
   const Ramp& fur = stone;
-  const double slope = a.left ? -2.5 : 2.5;  // the front is nearer when it looks to the lower left
-  const Point hips{11, -8 - slope}, chest{-6 - lunge, -8 + slope * .6 - rise};
-  const auto leg = [&](Point from, double swing, double ground) {
-    s.arm(from, {from.x + swing, ground}, 2.6, 1.6, fur, .8, 3.8);
-    s.arm({from.x + swing, ground}, {from.x + swing - 2, ground + .4}, 1.7, 1.4, fur, 1, 4);
+  const double step = stride[a.walk] * 1.5, lunge = a.attack == 2 ? 4 : a.attack == 1 ? -2 : 0;
+  const double nod = (a.cast     ? -1
+                      : a.second ? 1
+                                 : 0) +
+                     a.left,
+               slope = a.left ? -2 : 2;  // the nearer end stands lower
+  const Point hips{9, -8 - slope}, chest{-5 - lunge, -9 + slope}, head{chest.x - 8, chest.y - 3 + nod};
+  const auto leg = [&](Point from, double swing, double ground, double light) {
+    const Point knee{from.x + swing * .4 + 1, (from.y + ground) / 2}, foot{from.x + swing, ground};
+    s.part(fur[0], [&](Picture& p) {
+      limb(p, {g.x + from.x, g.y + from.y}, {g.x + knee.x, g.y + knee.y}, 2.8, 1.8, fur, .8, light);
+      limb(p, {g.x + knee.x, g.y + knee.y}, {g.x + foot.x, g.y + foot.y}, 1.7, 1.3, fur, .8, light);
+      limb(p, {g.x + foot.x, g.y + foot.y}, {g.x + foot.x - 2, g.y + foot.y}, 1.4, 1.2, fur, .8, light);
+    });
   };
-  const double hipGround = 2.5 - slope, chestGround = 2.5 + slope - rise;
-  leg({hips.x + 2, hips.y + 1}, -step, hipGround - 1);
-  leg({chest.x + 4, chest.y + 1}, step, chestGround - 1);
-  s.arm({hips.x + 3, hips.y - 1}, {hips.x + 10, hips.y - 3 - nod * 2}, 2.6, 3.6, fur, 1, 4.8);
-  s.arm({hips.x + 10, hips.y - 3 - nod * 2}, {hips.x + 13, hips.y - 6}, 3, 1, white, 1.6, 5);
-  s.arm(hips, chest, 5.4, 6.4, fur, 1, 5.2);
-  s.arm({hips.x - 4, hips.y + 4}, {chest.x + 4, chest.y + 5}, 1.2, 1.4, white, 1, 3.6);
-  leg({hips.x - 1, hips.y + 2}, step, hipGround + 1);
-  leg({chest.x, chest.y + 2}, -step, chestGround + 1);
-  const Point head{chest.x - 6, chest.y - 4 + nod};
-  const auto ears = [&](double lean) {
-    for (double x : {-2.5, 2.5})
-      s.arm({head.x + x, head.y - 3}, {head.x + x + lean, head.y - 7.4}, 2.2, .7, fur, 1, 4.4);
+  const double hipGround = 3 - slope, chestGround = 3 + slope;
+  leg({hips.x + 3, hips.y + 2}, -step, hipGround - 2, 2.8);
+  leg({chest.x + 3, chest.y + 2}, step, chestGround - 2, 2.8);
+  s.part(fur[0], [&](Picture& p) {  // a bushy tail that hangs down
+    const double wag = a.second ? 2 : 0;
+    const Point root{g.x + hips.x + 4, g.y + hips.y - 1}, middle{root.x + 6, root.y + 2 - wag};
+    limb(p, root, middle, 1.8, 2.9, fur, 1, 4.6);
+    limb(p, middle, {middle.x + 3, middle.y + 5 - wag}, 2.9, .7, fur, 1, 4.2);
+  });
+  s.part(fur[0], [&](Picture& p) {
+    limb(p, {g.x + hips.x, g.y + hips.y}, {g.x + chest.x, g.y + chest.y}, 5, 5.6, fur, 1, 5);
+    limb(p, {g.x + hips.x - 3, g.y + hips.y + 4}, {g.x + chest.x, g.y + chest.y + 5}, 1, 1.2, white, 1, 3.4);
+    limb(p, {g.x + chest.x - 1, g.y + chest.y}, {g.x + head.x + 2, g.y + head.y + 1}, 5.6, 4, fur, 1.4, 5.2);
+  });
+  leg({hips.x, hips.y + 2}, step, hipGround, 4.2);
+  leg({chest.x, chest.y + 3}, -step, chestGround, 4.2);
+  const auto ear = [&](double x, double brightness) {
+    s.part(fur[0], [&](Picture& p) {
+      const Point foot{g.x + head.x + x, g.y + head.y - 2};
+      plate(p, {{foot.x - 2, foot.y}, {foot.x + 1, foot.y - 5.5}, {foot.x + 2.5, foot.y}}, fur, brightness,
+            .8);
+    });
   };
+  ear(2.5, 2.4);
   if (a.left) {
-    s.arm(head, {head.x - 8, head.y - 1}, 2.8, 1.4, fur, 1.6, 5);
-    s.lump(head.x, head.y, 5.4, 4.8, fur, 1.2, 5.4);
-    ears(0);
+    s.arm({head.x - 2, head.y}, {head.x - 7, head.y - 1}, 2.6, 1.4, fur, 1.6, 4.4);
+    s.lump(head.x, head.y, 4.6, 4.2, fur, 1.2, 5.2);
+    ear(-2, 3);
   } else {
-    ears(.6);
-    s.lump(head.x, head.y, 5.6, 5, fur, 1.4, 5.6);
-    s.arm({head.x - 2, head.y + 1.6}, {head.x - 7, head.y + 3.4}, 3, 1.8, white, 2, 5.4);
-    s.dot(head.x - 9.5, head.y + 2, ink, 2, 2);
-    s.dot(head.x - 4, head.y - 2, gold[5], 1, 2);
-    s.dot(head.x - 3, head.y - 2, ink, 1, 2);
-    s.dot(head.x + 1, head.y - 2, gold[5], 1, 2);
-    s.dot(head.x + 2, head.y - 2, ink, 1, 2);
-    if (a.attack == 2) s.dot(head.x - 8, head.y + 5, red[3], 5, 1);
+    s.lump(head.x, head.y, 4.6, 4.4, fur, 1.4, 5.4);
+    ear(-2, 3.4);
+    s.arm({head.x - 2, head.y + 1.4}, {head.x - 7, head.y + 3}, 2.6, 1.4, white, 2, 5.4);
+    s.dot(head.x - 9, head.y + 1.6, ink, 2, 2);
+    s.dot(head.x - 4, head.y - 1, gold[5], 2, 1);
+    s.dot(head.x + 1, head.y - 1, gold[5], 1, 1);
+    if (a.attack == 2) {
+      s.dot(head.x - 8, head.y + 4, red[3], 5, 1);
+      s.dot(head.x - 7, head.y + 5, white[4], 4, 1);
+    }
   }
   outline(t, fur[0]);
 }

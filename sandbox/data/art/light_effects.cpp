@@ -40,7 +40,7 @@ void skyRay(const EffectFrame& e, const Ramp& ramp) {
     for (int x = int(g.x - reach); x < g.x + reach; x++) {
       const double a = std::fabs(x + .5 - g.x) / reach;
       if (a > 1 || y > g.y + 8 * std::sqrt(1 - a * a)) continue;
-      const double shimmer = noise(x, y / 24, e.frame) > .7 ? .8 : 0;
+      const double shimmer = noise(x / 2, e.frame) > .6 ? .8 : 0;
       e.t.set(x, y, shade(ramp, (e.behind() ? 3.4 : 6.2) - 2.6 * a + shimmer));
     }
   if (!e.behind()) return;
@@ -120,7 +120,7 @@ void goldShell(const EffectFrame& e) { shell(e, gold, 28 - (e.frame & 1), 44, 1)
 void hearts(const EffectFrame& e) {
   for (int k = 0; k < 6; k++) {
     const double up = std::fmod(k * 13 + e.frame * 18, 72), size = 2.2 + k % 3 * .9;
-    const Point c{e.ground.x - 22 + k * 9 + 3 * std::sin(up * .2), e.ground.y - up - 4};
+    const Point c{e.ground.x - 22 + k * 5 % 6 * 9 + 3 * std::sin(up * .2), e.ground.y - up - 4};
     Picture heart(e.t.w, e.t.h);
     plate(heart,
           {{c.x - size * 2, c.y - size * .4}, {c.x, c.y + size * 2}, {c.x + size * 2, c.y - size * .4}}, red,

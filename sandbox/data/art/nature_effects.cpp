@@ -8,11 +8,12 @@ constexpr const Ramp& black = hairColours[9];
 
 void cloud(const EffectFrame& e, const Ramp& ramp, std::uint32_t seed) {
   const double grown = std::min(1., .45 + e.progress()), fade = e.frame == e.frames - 1 ? .75 : 1;
-  for (int k = 0; k < 12; k++) {
-    if ((k < 5) != e.behind()) continue;
-    const double angle = k * 2.4 + e.frame * .35, out = (6 + k * 1.4) * grown;
-    const Point c{e.ground.x + out * std::cos(angle), e.ground.y - 22 + out * 1.1 * std::sin(angle)};
-    ball(e.t, c.x, c.y, 12 * grown * fade, 10 * grown * fade, ramp, .2, 3.8, seed + k, .25);
+  for (int k = 0; k < 18; k++) {
+    if ((k % 2 == 0) != e.behind()) continue;
+    const double angle = k * 2.4 + e.frame * .35, out = 21 * std::sqrt(k / 18.) * grown;
+    const Point c{e.ground.x + out * std::cos(angle), e.ground.y - 24 + out * 1.2 * std::sin(angle)};
+    const double size = (11 - k % 3 * 1.5) * grown * fade;
+    ball(e.t, c.x, c.y, size, size * .85, ramp, .2, 3.8, seed + k, .12);
   }
 }
 
@@ -171,17 +172,33 @@ void iceBall(const EffectFrame& e) {
 }
 
 void dustWhirl(const EffectFrame& e) {
-  for (int band = 0; band < 7; band++) {
-    Point last{};
-    for (int step = 0; step < 90; step++) {
-      const double up = step / 90., angle = up * 10 - band * .9 - e.frame * 1.57, depth = std::sin(angle);
-      const double rx = 5 + 21 * std::pow(up, .8), cx = e.ground.x + 4 * std::sin(up * 5 + e.frame * 1.57);
-      const Point p{cx + rx * std::cos(angle), e.ground.y + 5 - up * 90 + rx * .28 * depth};
-      const bool gap = scatter(step / 7, band) % 4 == 0, soft = band % 3 == 0;
-      if (step && !gap && (e.over() ? soft : !soft && (depth < 0) == e.behind()))
-        limb(e.t, last, p, 1.2 + up, 1.2 + up, earth, 2.4 + depth, 4.9 + depth);
-      last = p;
+  constexpr int height = 92;
+  const double turn = e.frame * 1.571;
+  const auto middle = [&](double up) {
+    return Point{e.ground.x + 4 * std::sin(up * 5 + turn), e.ground.y + 4 - up * height};
+  };
+  const auto reach = [](double up) { return 4 + 21 * std::pow(up, .8); };
+  if (e.over()) {  // the funnel: streaks that run round it
+    for (int z = 0; z < height; z++) {
+      const double up = double(z) / height, half = reach(up) * .9;
+      const Point c = middle(up);
+      for (int x = int(c.x - half); x < c.x + half; x++) {
+        const double across = std::clamp((x + .5 - c.x) / half, -1., 1.);
+        const int streak = int(std::floor((std::asin(across) + turn) * 2.5 + z * .34));
+        e.t.set(x, int(c.y), shade(earth, 4 - 1.2 * across + 1.4 * (noise(streak, z / 4) - .5)));
+      }
     }
+    return;
+  }
+  for (int band = 0; band < 7; band++) {
+    const double up = (band + .6) / 7;
+    halfRing(e, middle(up), reach(up), reach(up) * .3, 1.6 + up, earth, 4.4 + band % 2);
+  }
+  for (int k = 0; k < 12; k++) {  // what it carries along
+    const double up = noise(k, 1), angle = k * 2.4 + turn, out = reach(up) + 3;
+    if ((std::sin(angle) < 0) != e.behind()) continue;
+    const Point c = middle(up);
+    ball(e.t, c.x + out * std::cos(angle), c.y + out * .3 * std::sin(angle), 1.6, 1.4, earth, 1, 5);
   }
 }
 

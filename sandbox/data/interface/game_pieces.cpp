@@ -140,7 +140,7 @@ void paintChannelSigns(Picture& t) {
                                   {"Muted", &stone}, {"Guild", &purple}};
   for (int k = 0; k < 8; k++) {
     const int y = k * 16;
-    grain(t, 0, y, t.w, 16, wood, 2.9, 1.1, 9, 1, 3);
+    boards(t, 0, y, t.w, 16, 2.6, 16, 309);
     if (!k) continue;
     ball(t, 11, y + 8, 4.6, 4.6, hairColours[9], .4, 1);
     ball(t, 11, y + 8, 3.6, 3.6, *channels[k].colour, 2, 6);

@@ -53,7 +53,7 @@ void captionMiddle(Picture& t, int x, int y, int w, int h, std::string_view text
 Picture smallButton(int w, int h, bool lit, const Ramp& ramp) {
   Picture t(w, h, ink);
   const double light = ramp.size > 6 ? 0 : -.8;
-  grain(t, 1, 1, w - 2, h - 2, ramp, (lit ? 4.3 : 3.2) + light, .5, 5, 1, 4);
+  grain(t, 1, 1, w - 2, h - 2, ramp, (lit ? 4.3 : 3.3) + light, .1, 5, 1, 4);
   edge(t, 1, 1, w - 2, h - 2, shade(ramp, (lit ? 6 : 5) + light), shade(ramp, 1.5));
   return t;
 }

@@ -15,8 +15,28 @@ void grain(Picture& t, int x, int y, int w, int h, const Ramp& ramp, double brig
     }
 }
 
+void boards(Picture& t, int x, int y, int w, int h, double brightness, int fromX, int fromY) {
+  constexpr int board = 24;
+  for (int j = 0; j < h; j++)
+    for (int i = 0; i < w; i++) {
+      const int u = fromX + i, v = fromY + j, number = v / board, row = v % board;
+      const double bend =
+          7 * softNoise(u / 512., number / 16., 8, 3) + 2 * softNoise(u / 512., v / 512., 24, 4);
+      const double vein = noise(int(row * 1.1 + bend), number, 5);  // long lines that follow the bend
+      const double fade = softNoise(u / 512., v / 512., 40, 6);
+      double light = brightness +
+                     (vein < .3   ? -.75 * fade
+                      : vein > .8 ? .8 * fade
+                                  : 0) +
+                     noise(number, 7) * .3;
+      if (row == 0) light = brightness - 1.4;
+      if (row == 1) light += .5;
+      t.set(x + i, y + j, shade(wood, light));
+    }
+}
+
 void woodPanel(Picture& t, int x, int y, int w, int h) {
-  grain(t, x, y, w, h, wood, 2.9, 1.1, 9, 1, 3);
+  boards(t, x, y, w, h);
   edge(t, x, y, w, h, wood[4], wood[1]);
 }
 
