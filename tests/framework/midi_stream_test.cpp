@@ -4,20 +4,9 @@
 #include <chrono>
 
 #include "framework/audio.h"
+#include "tests/framework/short_tune.h"
 
 namespace pavrek {
-
-// One second: a note of half a second, then nothing.
-const std::string tune = [] {
-  const std::string track(
-      "\0\xFF\x51\x03\x07\xA1\x20"  // half a second for each quarter
-      "\0\xC0\x49"                  // flute
-      "\0\x90\x45\x64"              // on
-      "\x60\x80\x45\0"              // off after 96 ticks, a quarter
-      "\x60\xFF\x2F\0",
-      22);
-  return std::string("MThd\0\0\0\6\0\0\0\1\0\x60MTrk\0\0\0", 21) + static_cast<char>(track.size()) + track;
-}();
 
 struct Rendered {
   int frames = 0;
@@ -42,7 +31,7 @@ Rendered playToTheEnd(MidiStream& music) {
 
 TEST(MidiStream, PlaysATuneToItsEndAndAgain) {
   MidiStream music{PropertiesStore()};
-  ASSERT_TRUE(music.load(tune));
+  ASSERT_TRUE(music.load(shortTune));
   for (int round = 0; round < 3; round++) {
     const Rendered rendered = playToTheEnd(music);
     ASSERT_NEAR(rendered.frames, 44100, 200) << round;
@@ -62,11 +51,11 @@ TEST(MidiStream, BadFilesLeaveSilence) {
   const std::string bad[] = {"",
                              "no music",
                              "MThd",
-                             tune.substr(0, 30),
-                             tune.substr(0, 14),
+                             shortTune.substr(0, 30),
+                             shortTune.substr(0, 14),
                              std::string("MThd\0\0\0\6\0\0\0\1\0\x60MTrk\x7F\xFF\xFF\xFF", 22)};
   for (const std::string& file : bad) {
-    EXPECT_TRUE(music.load(tune));
+    EXPECT_TRUE(music.load(shortTune));
     std::vector<int16_t> samples(2 * 4410, 7);
     music.render(samples.data(), 4410);  // the note sounds
     EXPECT_FALSE(music.load(file));
@@ -80,7 +69,7 @@ TEST(MidiStream, BadFilesLeaveSilence) {
 TEST(MidiStream, TakesItsSettings) {
   const auto loudness = [](PropertiesStore settings) {
     MidiStream music(settings);
-    EXPECT_TRUE(music.load(tune));
+    EXPECT_TRUE(music.load(shortTune));
     return playToTheEnd(music).loudest[2];
   };
   PropertiesStore quiet, odd;

@@ -1,0 +1,73 @@
+#include "client/graphics/skin_loader.h"
+
+#include "client/graphics/generated_pictures.h"
+#include "tests/client/graphics/libraries_test.h"
+#include "tests/framework/test_window.h"
+
+namespace pavrek {
+
+struct SkinLoaderTest : LibrariesTest {
+  std::shared_ptr<ScreenSkin> load(const StyleList& styles) {
+    testWindow();
+    return loadSkin(libraries, files.resolve("fonts/ui13.bdf"), styles)();
+  }
+};
+
+TEST_F(SkinLoaderTest, EveryStyleFindsItsPicturesAndTheEarlierOnes) {
+  put(GraphicsFile::MENU_UI, {{113, plain(30, 20)}});
+  const StyleList styles = {
+      {.declare = [](auto& bitmaps) { bitmaps.add(GraphicsFile::MENU_UI, withoutBlack(113)); },
+       .build = [](Skin& skin) { skin.add(ButtonStyle{.up = skin.drawable("MENU_UI-2147483535")}); }},
+      {.build = [](Skin& skin) {
+        skin.add(TextButtonStyle{skin.get<ButtonStyle>(), skin.font("W95FA")});
+      }}};
+  const auto loaded = load(styles);
+  EXPECT_EQ(loaded->failure, "");
+  const auto& style = loaded->skin.get<TextButtonStyle>();
+  EXPECT_EQ(style.up->minWidth, 30);
+  EXPECT_EQ(style.font->lineHeight, 15);
+  EXPECT_EQ(loaded->skin.region("TEXT_BOX").area.w, 21);
+  EXPECT_EQ(loaded->skin.region("TEXT_BOX").splits, (Sides{4, 4, 4, 3}));
+}
+
+TEST_F(SkinLoaderTest, ASkinThatCannotBeBuiltSaysWhy) {
+  const StyleList styles = {{.declare = [](auto& bitmaps) { bitmaps.add(GraphicsFile::MENU_UI, 113); },
+                             .build =
+                                 [](Skin& skin) {
+                                   skin.add(stretchDrawable({5, 6}, {5, 6}, {skin.region("MENU_UI113")}));
+                                 }}};
+  const auto loaded = load(styles);
+  EXPECT_NE(loaded->failure.find("gfx001.egf"), std::string::npos) << loaded->failure;
+}
+
+TEST(GeneratedPicturesTest, TheBubbleHasItsTailInTheMiddle) {
+  const std::string upper =
+      "....###########....,..##ccccccccccc##..,.#ccccccccccccccc#.,.#ccccccccccccccc#.,";
+  const std::string lower =
+      ".#ccccccccccccccc#.,.#ccccccccccccccc#.,..##ccccccccccc##..,"
+      "....####ccc####....,........#c#........,........#c#........,.........#.........,";
+  std::string body;
+  for (int row = 4; row <= 18; row++) body += "#ccccccccccccccccc#,";
+
+  const Pixmap bubble = generatedPictures().at("CHAT_BUBBLE");
+  std::string drawn;
+  for (int y = 0; y < bubble.height(); y++) {
+    for (int x = 0; x < bubble.width(); x++) {
+      const uint32_t pixel = bubble.pixel(x, y);
+      drawn += pixel == 0x101010ff ? '#' : pixel == 0xffffff9e ? 'c' : pixel == 0 ? '.' : '?';
+    }
+    drawn += ',';
+  }
+  EXPECT_EQ(drawn, upper + body + lower);
+}
+
+TEST(GeneratedPicturesTest, BarsAreEmptyOrWhiteInsideTheirFrame) {
+  const auto pictures = generatedPictures();
+  const Pixmap& empty = pictures.at("EMPTY_PARTY_HIT_BAR");
+  EXPECT_EQ(empty.pixel(50, 5), 0u);
+  EXPECT_EQ(empty.pixel(100, 8), 0x000000ffu);
+  EXPECT_EQ(empty.pixel(101, 9), 0u);
+  EXPECT_EQ(pictures.at("WHITE_PARTY_BAR").pixel(50, 5), 0xffffffffu);
+}
+
+}  // namespace pavrek
