@@ -25,6 +25,9 @@ bool MapCache::isMapFileMissing(int mapId) const { return !mapFile(mapId).exists
 void MapCache::discardIfOutdated(int mapId, int64_t fileSize, const std::vector<int>& rid) {
   const File file = mapFile(mapId);
   if (file.size() == fileSize) {
+    // What is remembered may be older than the file: another client uses the same folder.
+    std::erase_if(recent,
+                  [&](const Recent& entry) { return entry.first == mapId && entry.second->rid != rid; });
     const MapPtr map = getMap(mapId);
     if (map && map->rid == rid) return;
   }

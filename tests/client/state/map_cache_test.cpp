@@ -55,6 +55,15 @@ TEST_F(MapCacheTest, DiscardsWhatTheServerHasInAnotherForm) {
   }
 }
 
+TEST_F(MapCacheTest, SeesWhatAnotherClientFetched) {
+  ASSERT_TRUE(maps.saveMapFile(5, fileOf("Old", 1)));
+  const Bytes changed = fileOf("New", 2);
+  MapCache other(files);
+  ASSERT_TRUE(other.saveMapFile(5, changed));
+  maps.discardIfOutdated(5, static_cast<int64_t>(changed.size()), {2, 0});
+  EXPECT_EQ(nameOf(5), "New");
+}
+
 TEST_F(MapCacheTest, ADamagedMapIsNeitherStoredNorKept) {
   Bytes damaged = fileOf("Town", 1);
   ASSERT_TRUE(maps.saveMapFile(5, damaged));
