@@ -137,15 +137,27 @@ Pixmap BitmapLibrary::bitmap(uint32_t id) {
   return Pixmap();
 }
 
+GraphicsFileSet::Library& GraphicsFileSet::library(GraphicsFile file) {
+  const auto [place, isNew] = libraries.try_emplace(file);
+  Library& library = place->second;
+  if (!isNew) return library;
+  try {
+    const std::string name = TextUtil::format("gfx/gfx%03d.egf", static_cast<int>(file) + 1);
+    library.open = std::make_unique<BitmapLibrary>(files.resolve(name));
+  } catch (const FileError& error) {
+    library.failure = error.what();
+    logLine(library.failure);
+  }
+  return library;
+}
+
+const std::string& GraphicsFileSet::failure(GraphicsFile file) { return library(file).failure; }
+
 Pixmap GraphicsFileSet::bitmap(GraphicsFile file, uint32_t id) {
-  const auto [library, isNew] = libraries.try_emplace(file);
-  if (isNew) try {
-      const std::string name = TextUtil::format("gfx/gfx%03d.egf", static_cast<int>(file) + 1);
-      library->second = std::make_unique<BitmapLibrary>(files.resolve(name));
-    } catch (const FileError& error) { logLine(error.what()); }
-  if (!library->second) return Pixmap();
+  BitmapLibrary* open = library(file).open.get();
+  if (!open) return Pixmap();
   constexpr uint32_t flag = withoutBlack(0);
-  const Pixmap picture = library->second->bitmap(id & ~flag);
+  const Pixmap picture = open->bitmap(id & ~flag);
   return id & flag ? picture.removeKeyColour(0x000000ff) : picture;
 }
 

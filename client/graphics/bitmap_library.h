@@ -50,11 +50,18 @@ public:
   explicit GraphicsFileSet(const DataFileResolver& files) : files(files) {}
   Pixmap bitmap(GraphicsFile, uint32_t id);             // one transparent pixel when there is none
   const Pixmap& keptBitmap(GraphicsFile, uint32_t id);  // read only once: for what every character needs
+  const std::string& failure(GraphicsFile);             // why a library cannot be read; empty: it can
 
 private:
+  struct Library {
+    std::unique_ptr<BitmapLibrary> open = {};
+    std::string failure = {};
+  };
+  Library& library(GraphicsFile);
+
   const DataFileResolver& files;
   std::map<std::pair<GraphicsFile, uint32_t>, Pixmap> kept;
-  std::map<GraphicsFile, std::unique_ptr<BitmapLibrary>> libraries;  // none: it cannot be read
+  std::map<GraphicsFile, Library> libraries;
 };
 
 }  // namespace pavrek

@@ -27,12 +27,18 @@ std::function<std::shared_ptr<ScreenSkin>()> loadSkin(GraphicsFileSet& files, co
     const auto packer = std::make_shared<Packer>(pictures);
     const InterfaceFont letters(fontFile.readAll(), *packer);
 
-    return [packer, letters, &styles] {
+    std::string failure;
+    for (const auto& [library, id] : bitmaps.requests) {
+      if (failure.empty()) failure = files.failure(library);
+    }
+
+    return [packer, letters, &styles, failure] {
       try {
         const Atlas atlas(*packer);
         auto loaded = std::make_shared<ScreenSkin>();
         loaded->skin = Skin(atlas);
         loaded->skin.add(letters.font(atlas), "W95FA");
+        loaded->failure = failure;
         for (const StyleRow& row : styles) row.build(loaded->skin);
         return loaded;
       } catch (const std::exception& error) { return failed(error); }

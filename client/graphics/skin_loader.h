@@ -20,7 +20,7 @@ using StyleList = std::vector<StyleRow>;  // one constant for each screen; reque
 
 struct ScreenSkin {
   Skin skin;
-  std::string failure;  // why there is no skin; empty: there is one
+  std::string failure;  // names what is missing when little or nothing of it can be seen; else empty
 };
 
 std::function<std::shared_ptr<ScreenSkin>()> loadSkin(GraphicsFileSet&, const File& font, const StyleList&);

@@ -30,14 +30,18 @@ TEST_F(SkinLoaderTest, EveryStyleFindsItsPicturesAndTheEarlierOnes) {
   EXPECT_EQ(loaded->skin.region("TEXT_BOX").splits, (Sides{4, 4, 4, 3}));
 }
 
-TEST_F(SkinLoaderTest, ASkinThatCannotBeBuiltSaysWhy) {
-  const StyleList styles = {{.declare = [](auto& bitmaps) { bitmaps.add(GraphicsFile::MENU_UI, 113); },
-                             .build =
-                                 [](Skin& skin) {
-                                   skin.add(stretchDrawable({5, 6}, {5, 6}, {skin.region("MENU_UI113")}));
-                                 }}};
+TEST_F(SkinLoaderTest, ASkinWithoutItsLibraryNamesIt) {
+  const StyleList styles = {
+      {.declare = [](auto& bitmaps) { bitmaps.add(GraphicsFile::MENU_UI, 113); },
+       .build = [](Skin& skin) { skin.add(ButtonStyle{.up = skin.drawable("MENU_UI113")}); }}};
   const auto loaded = load(styles);
   EXPECT_NE(loaded->failure.find("gfx001.egf"), std::string::npos) << loaded->failure;
+  EXPECT_EQ(loaded->skin.get<ButtonStyle>().up->minWidth, 1);
+}
+
+TEST_F(SkinLoaderTest, ASkinThatCannotBeBuiltSaysWhy) {
+  const StyleList styles = {{.build = [](Skin& skin) { skin.drawable("NOWHERE"); }}};
+  EXPECT_NE(load(styles)->failure.find("NOWHERE"), std::string::npos);
 }
 
 TEST(GeneratedPicturesTest, TheBubbleHasItsTailInTheMiddle) {
