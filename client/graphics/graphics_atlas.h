@@ -8,7 +8,8 @@
 namespace pavrek {
 
 struct GraphicsAtlasParameters {
-  void add(GraphicsFile file, uint32_t id) { requests.emplace(file, id); }  // the atlas has it as bitmapKey()
+  // The atlas has it as bitmapKey().
+  void add(GraphicsFile file, uint32_t id) { requests.insert({file, id}); }
   std::set<std::pair<GraphicsFile, uint32_t>> requests;
 };
 
