@@ -2,11 +2,14 @@
 // the render thread, and in memory together with 50 characters.
 #include <benchmark/benchmark.h>
 
+#include <algorithm>
 #include <filesystem>
 
 #include "client/graphics/asset_service.h"
 #include "framework/system.h"
+#include "protocol/files/data_file.h"
 #include "sandbox/data/data_folder.h"
+#include "sandbox/data/files.h"
 #include "sandbox/data/libraries.h"
 #include "tests/framework/test_window.h"
 
@@ -20,28 +23,29 @@ constexpr GraphicsFile layers[] = {GraphicsFile::TILES, GraphicsFile::OBJECTS, G
 struct LargestMap {
   const std::filesystem::path folder = std::filesystem::temp_directory_path() / "pavrek_map_benchmark";
   const DataFileResolver resolver{folder, folder};
+  Bytes bytes;  // of its file
   LoadedMap map;
   GraphicsAtlasParameters bitmaps;
 
   explicit LargestMap(int size) {
     if (!std::filesystem::exists(folder)) sandbox::writeDataFolder(folder.string());
-    auto file = blank<MapFile>();
-    file.width = file.height = size - 1;
-    for (int layer = 0; layer < 9; layer++) {
+    sandbox::MapPlan plan(1, "Full", size, size, 1);
+    const int listed = std::min(size, 252);  // columns and rows: a file cannot count more
+    for (int layer = 0; layer < std::ssize(layers); layer++) {
       std::vector<int> graphics;
       for (const auto& [id, picture] : sandbox::libraryPictures(int(layers[layer]) + 1)) {
         if (id > 100) graphics.push_back(id - 100);
       }
       for (int graphic : graphics) bitmaps.add(layers[layer], withoutBlack(bitmapId(layers[layer], graphic)));
-      int next = 0;
-      for (int y = 0; y < size; y++) {
-        MapGraphicRow row{.y = y};
-        for (int x = 0; x < size; x++)
-          row.tiles.value.push_back({.x = x, .graphic = graphics[next++ % graphics.size()]});
-        file.graphicLayers.value[layer].graphicRows.value.push_back(std::move(row));
+      size_t next = 0;
+      for (int y = 0; y < listed; y++) {
+        for (int x = 0; x < listed; x++)
+          plan.graphic(sandbox::MapLayer(layer), x, y) = graphics[next++ % graphics.size()];
       }
     }
-    map = LoadedMap(file);
+    for (int i = 0; i < listed * listed; i += 5) plan.spec(i % listed, i / listed) = TileSpec::WALL;
+    bytes = writeFile(sandbox::mapFile(plan));
+    map = LoadedMap(readFile<MapFile>(bytes));
   }
 };
 
@@ -49,6 +53,16 @@ const LargestMap& largestMap() {
   static const LargestMap map(253);
   return map;
 }
+
+void parse(benchmark::State& state) {
+  for (auto _ : state) benchmark::DoNotOptimize(LoadedMap(readFile<MapFile>(largestMap().bytes)));
+}
+BENCHMARK(parse)->Unit(benchmark::kMillisecond);
+
+void copy(benchmark::State& state) {
+  for (auto _ : state) benchmark::DoNotOptimize(MapSpritesRequest(largestMap().map));
+}
+BENCHMARK(copy)->Unit(benchmark::kMillisecond);
 
 void readBitmapsOnly(benchmark::State& state) {
   for (auto _ : state) {
