@@ -49,7 +49,6 @@ template <class T> std::string textOf(const T& value) {
         },
         value.value);
   } else if constexpr (IsRecord<T>) {
-    constexpr MemberNames names = MemberNames::of<T>();
     std::string text = "{";
     constexpr MemberNames names = MemberNames::of<T>();
     int index = 0;
