@@ -177,8 +177,8 @@ Picture wallPicture(int graphic) {
     case walls::DownDoorOpen: return timberWall(Down, Opening::OpenDoor);
     case walls::RightPlain: return timberWall(Right, Opening::None);
     case walls::RightWindow: return timberWall(Right, Opening::Window);
-    case walls::RightDoor: return timberWall(Right, Opening::Door, 16, 32);
-    case walls::RightDoorOpen: return timberWall(Right, Opening::OpenDoor, 16, 32);
+    case walls::RightDoor: return timberWall(Right, Opening::Door);
+    case walls::RightDoorOpen: return timberWall(Right, Opening::OpenDoor);
     case walls::RightGable1: return timberWall(Right, Opening::None, 0, 16);
     case walls::RightGable2: return timberWall(Right, Opening::Window, 16, 32);
     case walls::RightGable3: return timberWall(Right, Opening::Window, 32, 16);
