@@ -15,6 +15,8 @@ namespace {
 
 constexpr uint32_t ground = 0x6f7f5fff;
 
+std::string mapFile(int mapId) { return TextUtil::format("maps/%05d.emf", mapId); }
+
 Pixmap background(int width, int height) {
   Pixmap picture(width, height);
   picture.fill({0, 0, width, height}, ground);
@@ -72,7 +74,7 @@ public:
   }
 
   Pixmap drawMap(int mapId) {
-    const auto file = readFile<MapFile>(files.resolve(TextUtil::format("maps/%05d.emf", mapId)).readAll());
+    const auto file = readFile<MapFile>(files.resolve(mapFile(mapId)).readAll());
     const LoadedMap map(file);
     const auto sprites = assets.maps.request(MapSpritesRequest(map));
     arrived();
@@ -189,7 +191,8 @@ int main(int argc, char** argv) {
   {
     Scenes scenes(resolver);
     save("effects_in_place.png", scenes.drawEffects());
-    for (int map = 1; map <= 5; map++) save("map" + std::to_string(map) + ".png", scenes.drawMap(map));
+    for (int map = 1; resolver.resolve(mapFile(map)).exists(); map++)
+      save("map" + std::to_string(map) + ".png", scenes.drawMap(map));
   }
   closeTestWindow();
 }
