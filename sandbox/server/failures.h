@@ -1,7 +1,13 @@
 // Failures that the server plays on demand: Server::fail, or the order ".fail NAME".
 #pragma once
 
+#include "protocol/data/data_writer.h"
+
 namespace pavrek::sandbox {
+
+struct Game;
+struct Player;
+struct Packet;
 
 // Each is played at the next packet that it fits, and answers as the name says.
 enum class Failure {
@@ -34,5 +40,8 @@ enum class Failure {
   PriestBusy,
   ChestBroken
 };
+
+bool playFailure(Game&, Player&, const Packet&);      // false: none was asked for that fits
+protocol::Bytes spoilt(Game&, protocol::Bytes file);  // a file as it is, unless it is to be bad
 
 }  // namespace pavrek::sandbox

@@ -12,8 +12,8 @@ void Game::after(int milliseconds, std::function<void()> call) {
 
 void Game::every(int milliseconds, const std::function<void()>& call) {
   after(milliseconds, [=, this] {
+    guard("A timer", call);
     every(milliseconds, call);
-    call();
   });
 }
 
@@ -37,9 +37,25 @@ bool Game::fails(Failure failure) {
 }
 
 void Game::breach(const Player& player, const std::string& rule) {
-  if (player.connection == Player::noConnection) return;  // companions answer to nobody
+  if (player.isCompanion()) return;  // companions answer to nobody
   breaches.push_back(rule);
   log("player " + std::to_string(player.id) + " breaks a rule: " + rule);
+}
+
+void Game::keepsPace(Player& player, const std::string& action, int milliseconds, int times) {
+  constexpr int allowance = 50;  // a packet may have waited on its way
+  auto& before = player.actions[action];
+  while (!before.empty() && now - before.front() >= milliseconds - allowance) before.pop_front();
+  if (std::ssize(before) >= times) breach(player, action + " too soon");
+  before.push_back(now);
+}
+
+void Game::keepsTicks(Player& player, const std::string& action, int ticks, int timestamp) {
+  auto& before = player.actions[action];
+  constexpr std::int64_t cycle = NumberCodec::largest[3] + 1;
+  if (!before.empty() && (timestamp - before.back() + cycle) % cycle < ticks)
+    breach(player, action + " too soon");
+  before = {timestamp};
 }
 
 bool Game::isSession(const Player& player, std::int64_t id) {

@@ -12,6 +12,7 @@
 
 #include "protocol/packets/client/entry.h"
 #include "protocol/packets/server/characters.h"
+#include "protocol/packets/server/talk.h"
 #include "sandbox/server/failures.h"
 #include "sandbox/server/handlers.h"
 #include "sandbox/server/packet_line.h"
@@ -70,7 +71,8 @@ struct Character {
   MapPlace place = arrival;
   protocol::Direction direction = protocol::Direction::DOWN;
   protocol::SitState sitting = protocol::SitState::STAND;
-  bool hidden = false;
+  bool hidden = false, frozen = false;
+  bool isDead() const { return hp < 1; }
 
   struct Player* player = nullptr;  // while it is in the game
 };
@@ -106,18 +108,25 @@ struct Player {  // a connection, or a companion, who has none
   Character* character = nullptr;  // in the game
   int session = 0;                 // the last id that nextSession gave out
   int nextSession() { return session = session < 1000 || session >= 60000 ? 1000 : session + 1; }
-  int chosen = 0;    // id of the character that is about to enter
-  int lastFile = 0;  // the last data file that was asked for
-  std::unique_ptr<Warp> warp;
+  int chosen = 0;           // id of the character that is about to enter
+  int lastFile = 0;         // the last data file that was asked for
+  std::vector<Warp> warps;  // the last one counts
+  bool seesNewMap = false;  // the map changed under its feet, and the client has not said yet that it has it
+  std::map<std::string, std::deque<std::int64_t>> actions;  // when it did what, for keepsPace
 
   struct Waiting {
     Packet packet;
     std::int64_t due = -1;  // by the server's clock; set when it is first looked at
   };
+  bool isCompanion() const { return connection == noConnection; }
   std::deque<Waiting> waiting;  // to be sent at the end of the step
   template <class P> void send(const P& packet) { waiting.push_back({packetOf(packet)}); }
 
   static constexpr int noConnection = -1;
+};
+
+struct Party {
+  std::vector<int> members;  // player ids, the leader first
 };
 
 struct Npc {
@@ -126,6 +135,8 @@ struct Npc {
   int x = 0, y = 0, hp = 0;
   protocol::Direction direction = protocol::Direction::DOWN;
   bool isAlive = true;
+  std::int64_t movedAt = 0, struckAt = 0, spokeAt = 0;  // when it last did so
+  std::int64_t angryUntil = 0;                          // with whoever hit it
 };
 
 struct GroundItem {
@@ -142,6 +153,7 @@ struct Map {
   std::vector<int> revision;  // of the file
   std::vector<Npc> npcs;      // by their index
   std::vector<GroundItem> items;
+  std::map<std::pair<int, int>, std::int64_t> doors;  // until when the open ones stay so
 };
 
 struct Table {  // of items, NPCs, spells or classes
@@ -162,6 +174,9 @@ struct Game {
   std::vector<std::unique_ptr<Player>> players;
   Player* player(int id);  // null: there is none any more
 
+  std::vector<Party> parties;
+  std::deque<protocol::GlobalChatMessage> globalLines;  // the last ten
+
   std::int64_t now = 0;  // milliseconds
   std::multimap<std::int64_t, std::function<void()>> timers;
   // Once, or again and again. A clock that jumps calls each only once.
@@ -179,7 +194,11 @@ struct Game {
   std::vector<void (*)(Game&, Character&)> whenLeaving;  // before a character goes offline
   std::vector<std::string> breaches;                     // rules that clients broke
   void breach(const Player&, const std::string& rule);
-  bool isSession(const Player&, std::int64_t id);  // the last one given out; all others are breaches
+  // A breach when it did this `times` times already in so many milliseconds before `time`.
+  void keepsPace(Player&, const std::string& action, int milliseconds, int times = 1);
+  void keepsTicks(Player&, const std::string& action, int ticks, int timestamp);  // of the packet itself
+  bool isSession(const Player&, std::int64_t id);          // the last one given out; all others are breaches
+  std::function<void(Player&, const std::string&)> order;  // what a player typed behind a "."
   std::function<void(const std::string&)> log = [](const std::string&) {};
 };
 

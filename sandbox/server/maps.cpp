@@ -56,6 +56,34 @@ Character* playing(Game& game, int playerId) {
   return nullptr;
 }
 
+Character* playing(Game& game, const std::string& name) {
+  for (const auto& player : game.players)
+    if (player->character && player->character->name == name) return player->character;
+  return nullptr;
+}
+
+bool isDirection(Direction direction) {
+  return direction >= Direction::DOWN && direction <= Direction::RIGHT;
+}
+
+MapPlace neighbour(MapPlace place, Direction direction) {
+  switch (direction) {
+    case Direction::DOWN: place.y++; break;
+    case Direction::LEFT: place.x--; break;
+    case Direction::UP: place.y--; break;
+    case Direction::RIGHT: place.x++; break;
+  }
+  return place;
+}
+
+std::optional<Direction> directionTo(const MapPlace& from, const MapPlace& to) {
+  for (const Direction direction : {Direction::DOWN, Direction::LEFT, Direction::UP, Direction::RIGHT})
+    if (const MapPlace next = neighbour(from, direction);
+        from.map == to.map && next.x == to.x && next.y == to.y)
+      return direction;
+  return {};
+}
+
 bool inRange(int x, int y, int px, int py) {
   const int distance = std::abs(x - px) + std::abs(y - py);
   return distance < (x >= px && y >= py ? 16 : 13);

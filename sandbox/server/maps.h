@@ -9,6 +9,11 @@ void openWorld(Game&);        // makes all maps and tables; throws for one that 
 void setMap(Game&, MapPlan);  // also while somebody is on it
 Map& mapOf(Game&, const Character&);
 Character* playing(Game&, int playerId);  // null: nobody who is in the game
+Character* playing(Game&, const std::string& name);
+
+bool isDirection(protocol::Direction);
+MapPlace neighbour(MapPlace, protocol::Direction);
+std::optional<protocol::Direction> directionTo(const MapPlace& from, const MapPlace& neighbour);
 
 // How far a player sees from (px, py).
 bool inRange(int x, int y, int px, int py);

@@ -83,7 +83,14 @@ void addTo(std::vector<Stack>& stacks, int id, std::int64_t amount) {
   if (found->amount < 1) stacks.erase(found);
 }
 
-protocol::Weight weightOf(const World& world, const Character& who) {
+bool carriesKey(const World& world, const Character& who, int number) {
+  return std::ranges::any_of(who.items, [&](const Stack& stack) {
+    const ItemRecord* item = itemOf(world, stack.id);
+    return item && item->type == ItemType::KEY && item->parameter == number;
+  });
+}
+
+Weight weightOf(const World& world, const Character& who) {
   std::int64_t weight = 0;
   const auto add = [&](int id, std::int64_t amount) {
     if (const ItemRecord* item = itemOf(world, id)) weight += amount * item->weight;
@@ -165,8 +172,7 @@ void wear(const World& world, Character& who, int itemId) {
   who.worn[*slot + isSecond] = itemId;
 }
 
-Character& createCharacter(Game& game, std::string name, Gender gender) {
-  const int id = game.nextCharacter++;
+Character& createCharacter(Game& game, int id, std::string name, Gender gender) {
   Character& who = game.characters[id];
   who.id = id;
   who.name = std::move(name);
@@ -191,10 +197,10 @@ void prepareAccounts(Game& game) {
     who.statPoints = who.skillPoints = 3 * level;
     restore(game.world, who);
   };
-  Character& anna = createCharacter(game, "anna", Gender::FEMALE);
+  Character& anna = createCharacter(game, game.nextCharacter++, "anna", Gender::FEMALE);
   setLevel(anna, 1);
 
-  Character& bert = createCharacter(game, "bert", Gender::MALE);
+  Character& bert = createCharacter(game, game.nextCharacter++, "bert", Gender::MALE);
   bert.hairStyle = 5;
   bert.hairColor = 3;
   bert.skin = 2;
@@ -205,7 +211,7 @@ void prepareAccounts(Game& game) {
   for (int spell = 1; spell <= std::ssize(game.world.spells); spell++) bert.spells[spell] = 1;
   setLevel(bert, 20);
 
-  Character& gwen = createCharacter(game, "gwen", Gender::FEMALE);
+  Character& gwen = createCharacter(game, game.nextCharacter++, "gwen", Gender::FEMALE);
   gwen.hairStyle = 10;
   gwen.hairColor = 7;
   gwen.skin = 1;

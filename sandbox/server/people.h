@@ -17,6 +17,7 @@ std::int64_t experienceAt(int level);
 const ItemRecord* itemOf(const World&, int id);  // null: there is none
 std::int64_t amountOf(const std::vector<Stack>&, int id);
 void addTo(std::vector<Stack>&, int id, std::int64_t amount);  // a negative amount takes; empty stacks go
+bool carriesKey(const World&, const Character&, int number);
 protocol::Weight weightOf(const World&, const Character&);
 std::vector<protocol::ItemAmount> itemRecordsOf(const Character&);  // gold is always among them
 
@@ -55,9 +56,10 @@ protocol::CharacterListEntry listEntry(const World&, const Character&);
 std::vector<protocol::CharacterListEntry> listEntries(const Game&, const Account&);
 protocol::MapCharacter mapCharacter(const World&, const Character&);
 
-void prepareAccounts(Game&);                                            // those that exist from the beginning
-Character& createCharacter(Game&, std::string name, protocol::Gender);  // with what everybody begins with
-void restore(const World&, Character&);                                 // all hp and tp
+void prepareAccounts(Game&);  // those that exist from the beginning
+Character& createCharacter(Game&, int id, std::string name,
+                           protocol::Gender);     // with what everybody begins with
+void restore(const World&, Character&);           // all hp and tp
 void wear(const World&, Character&, int itemId);  // in the first free place for it; carried or not
 
 }  // namespace pavrek::sandbox

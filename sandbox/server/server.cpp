@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "framework/base.h"
+#include "sandbox/server/companions.h"
+#include "sandbox/server/families/entering.h"
 #include "sandbox/server/families/families.h"
 #include "sandbox/server/maps.h"
 #include "sandbox/server/packet_text.h"
@@ -20,9 +22,11 @@ Server::Server(Options options, World world) : options_(std::move(options)), por
       std::printf("%lld.%03d %s\n", static_cast<long long>(game.now / 1000), int(game.now % 1000),
                   line.c_str());
     };
+  game.order = [this](Player& player, const std::string& text) { order(player, text); };
   openWorld(game);
   prepareAccounts(game);
   addAllFamilies(game);
+  addCompanions(game);
 }
 
 Server::~Server() = default;
@@ -84,6 +88,10 @@ void Server::handle(Player& player, const Packet& packet) {
 
 void Server::sendWaiting(Player& player) {
   auto& waiting = player.waiting;
+  if (player.isCompanion()) {
+    for (const auto& each : std::exchange(waiting, {})) hear(game, player, each.packet);
+    return;
+  }
   for (auto each = waiting.begin(); each != waiting.end();) {
     if (each->due < 0) each->due = game.now + delay_;
     // The client must have used one new start of its numbers before it is given the next.
@@ -103,7 +111,6 @@ void Server::release() {
 }
 
 void Server::transmit(Player& player, const Packet& packet) {
-  if (player.connection == Player::noConnection) return;
   log(player, "<", packet);
   port_.write(player.connection, player.line.frame(packet));
 }
@@ -134,7 +141,7 @@ void Server::removeGone() {
 
 Player* Server::player(int n) {
   for (const auto& player : game.players)
-    if (player->connection != Player::noConnection && !player->isGone && n-- == 0) return player.get();
+    if (!player->isCompanion() && !player->isGone && n-- == 0) return player.get();
   return nullptr;
 }
 

@@ -25,14 +25,6 @@ struct EntryTest : testing::Test {
   sandbox::Server server{{.port = 0, .quiet = true}};
   HeadlessClient client{server};
 
-  void greet() {
-    const auto reply = client.ask<InitInitServerPacket>(greeting());
-    const auto& ok = *as<InitInitServerPacket::ReplyCodeDataOk>(reply.replyCodeData);
-    EXPECT_EQ(ok.challengeAnswer, 370375);
-    client.send(ConnectionAcceptClientPacket{
-        .encodeMultiple = ok.encodeMultiple, .decodeMultiple = ok.decodeMultiple, .playerId = ok.playerId});
-    client.settle();
-  }
   LoginReplyCode login(const std::string& name, const std::string& password) {
     const auto reply =
         client.ask<LoginReplyServerPacket>(LoginRequestClientPacket{.username = name, .password = password});
@@ -64,7 +56,7 @@ struct EntryTest : testing::Test {
 };
 
 TEST_F(EntryTest, AnswersThreeHundredPings) {
-  greet();
+  client.greet();
   for (int i = 0; i < 300; i++) {
     server.advance(10'000);
     client.expect<ConnectionPlayerServerPacket>();
@@ -80,11 +72,11 @@ TEST_F(EntryTest, PlaysFailuresOfTheHandshake) {
   EXPECT_EQ(client.ask<InitInitServerPacket>(greeting()).replyCode, InitReplyCode::BANNED);
   EXPECT_EQ(client.ask<InitInitServerPacket>(greeting(2)).replyCode, InitReplyCode::OUT_OF_DATE);
   const auto reply = client.ask<InitInitServerPacket>(greeting());
-  EXPECT_EQ(as<InitInitServerPacket::ReplyCodeDataOk>(reply.replyCodeData)->challengeAnswer, 370376);
+  EXPECT_EQ(as<InitInitServerPacket::ReplyCodeDataOk>(reply.replyCodeData)->challengeAnswer, 370375 + 1);
 }
 
 TEST_F(EntryTest, MakesAnAccountAndACharacter) {
-  greet();
+  client.greet();
   EXPECT_EQ(makeAccount("Tester"), AccountReplyCode::EXISTS);
   EXPECT_EQ(makeAccount("adminone"), AccountReplyCode::NOT_APPROVED);
   EXPECT_EQ(makeAccount("Newcomer"), AccountReplyCode::CREATED);
@@ -117,7 +109,7 @@ TEST_F(EntryTest, MakesAnAccountAndACharacter) {
 }
 
 TEST_F(EntryTest, SendsTheFilesAndTheWorld) {
-  greet();
+  client.greet();
   ASSERT_EQ(login("TESTER", "tester1"), LoginReplyCode::OK);
   EXPECT_THAT(characters, ElementsAre(Field(&CharacterListEntry::name, Eq("anna")),
                                       Field(&CharacterListEntry::name, Eq("bert")),

@@ -28,7 +28,7 @@ public:
     until([&] { return connection_.state() == ConnectionState::CONNECTED; });
   }
 
-  int playerId = 0, session = 0;  // session: the last id that was given out
+  int playerId = 0;
 
   // Lets the server work until it holds.
   void until(const std::function<bool()>& holds) {
@@ -82,6 +82,36 @@ public:
     send(question);
     return expect<P>();
   }
+  // The road into the game.
+  void greet() {
+    send(InitInitClientPacket{.challenge = 123456,
+                              .version = {.major = 0, .minor = 0, .patch = 3},
+                              .hdidLength = 10,
+                              .hdid = "3421780262"});
+    expect<InitInitServerPacket>();
+    send(ConnectionAcceptClientPacket{.encodeMultiple = codec_.encodeMultiple,
+                                      .decodeMultiple = codec_.decodeMultiple,
+                                      .playerId = playerId});
+    settle();
+  }
+  LoginReplyServerPacket login(const std::string& account, const std::string& password) {
+    return ask<LoginReplyServerPacket>(LoginRequestClientPacket{.username = account, .password = password});
+  }
+  // With one of the account's characters, counted from 0.
+  NearbyInfo enter(int place, const std::string& account = "tester") {
+    greet();
+    const auto reply = login(account, account + "1");
+    const auto& list = *as<LoginReplyServerPacket::ReplyCodeDataOk>(reply.replyCodeData)->characters;
+    const std::int64_t id = list.at(static_cast<std::size_t>(place)).id;
+    const auto chosen = ask<WelcomeReplyServerPacket>(WelcomeRequestClientPacket{.characterId = id});
+    using Chosen = WelcomeReplyServerPacket::WelcomeCodeDataSelectCharacter;
+    const int session = as<Chosen>(chosen.welcomeCodeData)->sessionId;
+    const auto entered =
+        ask<WelcomeReplyServerPacket>(WelcomeMsgClientPacket{.sessionId = session, .characterId = id});
+    return as<WelcomeReplyServerPacket::WelcomeCodeDataEnterGame>(entered.welcomeCodeData)->nearby;
+  }
+  sandbox::Character& character() { return *server_.game.player(playerId)->character; }
+
   // Everything that was sent has been answered, if it is answered at all.
   void settle() { ask<MessagePongServerPacket>(MessagePingClientPacket{}); }
 

@@ -54,7 +54,7 @@ void create(Game& game, Player& player, const CharacterCreateClientPacket& in) {
   if (std::ranges::any_of(game.characters, hasName)) return refuse(player, CharacterReplyCode::EXISTS);
   if (name.starts_with("admin")) return refuse(player, CharacterReplyCode::NOT_APPROVED);
   if (player.account->characters.size() >= mostCharacters) return refuse(player, CharacterReplyCode::FULL);
-  Character& who = createCharacter(game, name, in.gender);
+  Character& who = createCharacter(game, game.nextCharacter++, name, in.gender);
   who.hairStyle = in.hairStyle;
   who.hairColor = in.hairColor;
   who.skin = in.skin;

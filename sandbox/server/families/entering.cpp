@@ -1,5 +1,5 @@
 // From the character page into the game, the data files that the client lacks, and the way out.
-#include "protocol/packets/client/talk.h"
+#include "sandbox/server/families/entering.h"
 #include "protocol/packets/server/players.h"
 #include "sandbox/server/families/families.h"
 #include "sandbox/server/families/refusals.h"
@@ -148,9 +148,6 @@ void enter(Game& game, Player& player, const WelcomeMsgClientPacket& in) {
   toNearby(game, who, PlayersAgreeServerPacket{.nearby = nearbyRecord({mapCharacter(game.world, who)})});
 }
 
-void allowWhispers(Game&, Character& who, const GlobalRemoveClientPacket&) { who.whispersOn = true; }
-void refuseWhispers(Game&, Character& who, const GlobalPlayerClientPacket&) { who.whispersOn = false; }
-
 }  // namespace
 
 void leaveGame(Game& game, Character& who) {
@@ -170,8 +167,6 @@ void addEntering(Game& game) {
   game.handlers.add(choose);
   game.handlers.add(sendFile);
   game.handlers.add(enter);
-  game.handlers.add(allowWhispers);
-  game.handlers.add(refuseWhispers);
 }
 
 }  // namespace pavrek::sandbox

@@ -3,7 +3,9 @@
 namespace pavrek::sandbox {
 
 void addAllFamilies(Game& game) {
-  for (const auto add : {addHandshake, addAccounts, addCharacters, addEntering, addTalk}) add(game);
+  for (const auto add : {addHandshake, addAccounts, addCharacters, addEntering, addWalking, addGestures,
+                         addWarps, addTalk, addPlayerLists, addHarm, addNpcs})
+    add(game);
 }
 
 }  // namespace pavrek::sandbox

@@ -6,7 +6,6 @@
 //
 // A new family is a new file, a line here, and a line in families.cpp.
 #pragma once
-#include "protocol/packets/server/entry.h"
 #include "sandbox/server/game.h"
 
 namespace pavrek::sandbox {
@@ -15,16 +14,14 @@ void addHandshake(Game&);
 void addAccounts(Game&);
 void addCharacters(Game&);
 void addEntering(Game&);
+void addWalking(Game&);
+void addGestures(Game&);
+void addWarps(Game&);
 void addTalk(Game&);
+void addPlayerLists(Game&);
+void addHarm(Game&);
+void addNpcs(Game&);
 
 void addAllFamilies(Game&);
-
-// What some of them share.
-void leaveGame(Game&, Character&);
-void sendMapFile(Game&, Player&, protocol::InitReplyCode, const Map&);
-
-// Failures on demand: true when one was played instead of an answer; a file as it is, or made bad.
-bool playFailure(Game&, Player&, const Packet&);
-protocol::Bytes spoilt(Game&, protocol::Bytes file);
 
 }  // namespace pavrek::sandbox

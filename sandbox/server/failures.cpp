@@ -1,9 +1,9 @@
-// The failures that are played on demand.
+#include "sandbox/server/failures.h"
+
 #include <algorithm>
 #include <functional>
 #include <span>
 
-#include "sandbox/server/families/families.h"
 #include "sandbox/server/families/refusals.h"
 
 namespace pavrek::sandbox {

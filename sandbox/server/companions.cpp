@@ -1,0 +1,128 @@
+#include "sandbox/server/companions.h"
+
+#include "protocol/packets/client/movement.h"
+#include "protocol/packets/client/skill.h"
+#include "protocol/packets/client/talk.h"
+#include "protocol/packets/server/talk.h"
+#include "sandbox/server/families/party.h"
+#include "sandbox/server/maps.h"
+#include "sandbox/server/people.h"
+
+namespace pavrek::sandbox {
+
+using namespace protocol;
+
+namespace {
+
+constexpr int thinks = 1000;  // before it answers, in milliseconds
+
+template <class P> void act(Game& game, int id, const P& packet) {
+  if (Player* player = game.player(id)) game.handlers.call(game, *player, packetOf(packet));
+}
+template <class P> void answer(Game& game, int id, const P& packet) {
+  game.after(thinks, [&game, id, packet] { act(game, id, packet); });
+}
+
+int tick(const Game& game) { return static_cast<int>(game.now / 10 % NumberCodec::largest[3]); }
+
+void step(Game& game, const Character& who, Direction direction) {
+  const MapPlace to = neighbour(who.place, direction);
+  const WalkAction action{.direction = direction, .timestamp = tick(game), .coords = {.x = to.x, .y = to.y}};
+  act(game, robin, WalkPlayerClientPacket{.walkAction = action});
+}
+
+// What robin does all day, one thing after the other.
+void doNext(Game& game, int turn) {
+  constexpr int thingsToDo = 11, emotes = 14, mendSelf = 1;
+  const Character* who = playing(game, robin);
+  if (!who || !partyOf(game, *who).empty()) return;
+  const int round = turn / thingsToDo;
+  switch (turn % thingsToDo) {
+    case 0: return step(game, *who, Direction::RIGHT);
+    case 1: return step(game, *who, Direction::DOWN);
+    case 2: return step(game, *who, Direction::LEFT);
+    case 3: return step(game, *who, Direction::UP);
+    case 4: return act(game, robin, FacePlayerClientPacket{.direction = static_cast<Direction>(round % 4)});
+    case 5: return act(game, robin, EmoteReportClientPacket{.emote = static_cast<Emote>(round % emotes + 1)});
+    case 6:
+      return act(game, robin, AttackUseClientPacket{.direction = who->direction, .timestamp = tick(game)});
+    case 7:
+      return act(game, robin,
+                 SitRequestClientPacket{.sitAction = SitAction::SIT,
+                                        .sitActionData = SitRequestClientPacket::SitActionDataSit{
+                                            .coords = {.x = who->place.x, .y = who->place.y}}});
+    case 8: return act(game, robin, SitRequestClientPacket{.sitAction = SitAction::STAND});
+    case 9: return act(game, robin, SpellRequestClientPacket{.spellId = mendSelf, .timestamp = tick(game)});
+    default:
+      act(game, robin,
+          SpellTargetSelfClientPacket{
+              .direction = who->direction, .spellId = mendSelf, .timestamp = tick(game)});
+  }
+}
+
+Character& create(Game& game, int id, const std::string& name, Gender gender, const MapPlace& place,
+                  int level) {
+  Character& who = createCharacter(game, id, name, gender);
+  who.level = level;
+  who.experience = experienceAt(level);
+  who.place = place;
+  restore(game.world, who);
+  auto player = std::make_unique<Player>();
+  player->id = id;
+  player->character = &who;
+  who.player = player.get();
+  game.players.push_back(std::move(player));
+  return who;
+}
+
+// The speaker, unless it is another companion: they would never end.
+const Character* speaker(Game& game, const auto& id) {
+  const Character* who = playing(game, id);
+  return who && !who->player->isCompanion() ? who : nullptr;
+}
+
+void hearLines(Game& game, Player& companion, const Packet& packet) {
+  const int id = companion.id;
+  const auto echo = [](const std::string& line) { return "You said: " + line; };
+  if (const auto whisper = packetIn<TalkTellServerPacket>(packet)) {
+    if (speaker(game, *whisper->playerName))
+      answer(game, id, TalkTellClientPacket{.name = *whisper->playerName, .message = echo(whisper->message)});
+  } else if (const auto staff = packetIn<TalkAdminServerPacket>(packet)) {
+    if (speaker(game, *staff->playerName))
+      answer(game, id, TalkAdminClientPacket{.message = echo(staff->message)});
+  }
+  if (id != robin) return;
+  if (const auto near = packetIn<TalkPlayerServerPacket>(packet)) {
+    if (speaker(game, *near->playerId))
+      answer(game, id, TalkReportClientPacket{.message = echo(near->message)});
+  } else if (const auto party = packetIn<TalkOpenServerPacket>(packet)) {
+    if (speaker(game, *party->playerId))
+      answer(game, id, TalkOpenClientPacket{.message = echo(party->message)});
+  } else if (const auto guild = packetIn<TalkRequestServerPacket>(packet)) {
+    if (speaker(game, *guild->playerName))
+      answer(game, id, TalkRequestClientPacket{.message = echo(guild->message)});
+  } else if (const auto all = packetIn<TalkMsgServerPacket>(packet)) {
+    if (speaker(game, *all->playerName)) answer(game, id, TalkMsgClientPacket{.message = echo(all->message)});
+  }
+}
+
+}  // namespace
+
+void addCompanions(Game& game) {
+  Character& first = create(game, robin, "robin", Gender::MALE, {1, 18, 20}, 12);
+  first.hairStyle = 3;
+  first.hairColor = 5;
+  first.guildTag = "TST";
+  first.guildRank = 2;
+  for (const int item : {9, 12, 15, 17, 18}) wear(game.world, first, item);
+  Character& second = create(game, sally, "sally", Gender::FEMALE, {2, 5, 28}, 40);
+  second.hairStyle = 8;
+  second.hairColor = 2;
+  second.staff = AdminLevel::GAME_MASTER;
+  for (const int item : {16, 18}) wear(game.world, second, item);
+  game.every(1500, [&game, turn = 0]() mutable { doNext(game, turn++); });
+}
+
+void hear(Game& game, Player& companion, const Packet& packet) { hearLines(game, companion, packet); }
+
+}  // namespace pavrek::sandbox

@@ -1,0 +1,12 @@
+// What hurts, and where players come to themselves after a death.
+#pragma once
+#include "sandbox/server/game.h"
+
+namespace pavrek::sandbox {
+
+int blow(Game&, int weakest, int strongest, int armor);  // its damage; 0: it misses
+bool hurt(Game&, Character&, int damage);  // true: it kills, and the player will wake up at home
+void tellHealth(const Character&);
+void goHome(Game&, Character&, protocol::WarpEffect);
+
+}  // namespace pavrek::sandbox

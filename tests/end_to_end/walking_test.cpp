@@ -1,0 +1,144 @@
+// Steps, doors, ways to other maps, chairs, and what players see of each other.
+#include <gmock/gmock.h>
+
+#include "protocol/packets/client/movement.h"
+#include "protocol/packets/server/fight.h"
+#include "protocol/packets/server/gesture.h"
+#include "protocol/packets/server/movement.h"
+#include "protocol/packets/server/npc.h"
+#include "protocol/packets/server/players.h"
+#include "sandbox/server/companions.h"
+#include "sandbox/server/people.h"
+#include "tests/end_to_end/headless_client.h"
+
+namespace pavrek {
+namespace {
+
+using enum Direction;
+using testing::Contains;
+using testing::ElementsAre;
+using testing::IsEmpty;
+using testing::Not;
+
+MATCHER_P(HasId, id, "") { return arg.playerId == id; }
+
+struct WalkingTest : testing::Test {
+  sandbox::Server server{{.port = 0, .quiet = true}};
+  HeadlessClient client{server};
+
+  ~WalkingTest() override { EXPECT_THAT(server.breaches(), IsEmpty()); }
+
+  int tick() const { return static_cast<int>(server.game.now / 10); }
+  void step(Direction direction, HeadlessClient& who) {
+    server.advance(480);
+    const sandbox::MapPlace& from = who.character().place;
+    const int x = from.x + (direction == RIGHT) - (direction == LEFT);
+    const int y = from.y + (direction == DOWN) - (direction == UP);
+    who.send(WalkPlayerClientPacket{
+        .walkAction = {.direction = direction, .timestamp = tick(), .coords = {.x = x, .y = y}}});
+  }
+  WalkReplyServerPacket walk(Direction direction, int steps = 1) {
+    WalkReplyServerPacket reply;
+    for (int i = 0; i < steps; i++) {
+      step(direction, client);
+      reply = client.expect<WalkReplyServerPacket>();
+    }
+    return reply;
+  }
+  sandbox::MapPlace place() { return client.character().place; }
+};
+
+TEST_F(WalkingTest, GoesThroughADoorToAnotherMapAndBack) {
+  client.enter(0);
+  walk(RIGHT);
+  walk(UP, 6);
+  walk(LEFT, 2);
+  EXPECT_EQ(client.ask<DoorOpenServerPacket>(DoorOpenClientPacket{.coords = {.x = 19, .y = 13}}).coords.y,
+            13);
+  walk(UP);
+  const auto request = client.expect<WarpRequestServerPacket>();
+  EXPECT_EQ(request.warpType, WarpType::MAP_SWITCH);
+  const auto file = client.ask<InitInitServerPacket>(
+      WarpTakeClientPacket{.mapId = request.mapId, .sessionId = request.sessionId});
+  EXPECT_EQ(file.replyCode, InitReplyCode::WARP_MAP);
+  const auto arrival = client.ask<WarpAgreeServerPacket>(
+      WarpAcceptClientPacket{.mapId = request.mapId, .sessionId = request.sessionId});
+  EXPECT_THAT(*arrival.nearby.characters, ElementsAre(HasId(client.playerId)));
+  EXPECT_EQ(place().map, 5);
+
+  walk(DOWN);
+  const auto back = client.expect<WarpRequestServerPacket>();
+  client.ask<WarpAgreeServerPacket>(WarpAcceptClientPacket{.mapId = back.mapId, .sessionId = back.sessionId});
+  EXPECT_EQ(place().map, 1);
+}
+
+TEST_F(WalkingTest, SitsOnAChairAndGetsUpAgain) {
+  client.enter(0);
+  client.character().place = {1, 17, 23};  // below a chair that faces down
+  const auto seat = client.ask<ChairReplyServerPacket>(ChairRequestClientPacket{
+      .sitAction = SitAction::SIT,
+      .sitActionData = ChairRequestClientPacket::SitActionDataSit{.coords = {.x = 17, .y = 22}}});
+  EXPECT_EQ(seat.direction, DOWN);
+  const auto up = client.ask<ChairCloseServerPacket>(ChairRequestClientPacket{.sitAction = SitAction::STAND});
+  EXPECT_EQ(up.coords.y, 23);
+}
+
+TEST_F(WalkingTest, RobinLeavesAndComesBackIntoRange) {
+  const auto nearby = client.enter(0);
+  EXPECT_THAT(*nearby.characters, Contains(HasId(sandbox::robin)));
+  client.send(TalkReportClientPacket{.message = "Hello"});
+  client.settle();
+  server.advance(1000);
+  EXPECT_EQ(client.expect<TalkPlayerServerPacket>().message, "You said: Hello");
+
+  walk(RIGHT, 16);
+  EXPECT_THAT(*walk(LEFT, 4).playerIds, IsEmpty());
+  server.advance(1500);
+  std::vector<int> seen;
+  for (int i = 0; i < 5 && seen.empty(); i++) seen = *walk(LEFT).playerIds;
+  EXPECT_THAT(seen, ElementsAre(sandbox::robin));
+  const auto known = client.ask<RangeReplyServerPacket>(
+      RangeRequestClientPacket{.playerIds = std::vector{sandbox::robin}, .npcIndexes = std::vector<int>{}});
+  EXPECT_THAT(*known.nearby.characters, ElementsAre(HasId(sandbox::robin)));
+}
+
+TEST_F(WalkingTest, PlayersSeeEachOtherComeStepAndLeave) {
+  client.enter(0);
+  const int otto = sandbox::createCharacter(server.game, 50, "otto", Gender::MALE).id;
+  server.game.accounts.at("novice").characters.push_back(otto);
+  HeadlessClient other(server);
+  EXPECT_THAT(*other.enter(0, "novice").characters, Contains(HasId(client.playerId)));
+  EXPECT_THAT(*client.expect<PlayersAgreeServerPacket>().nearby.characters,
+              ElementsAre(HasId(other.playerId)));
+  step(LEFT, other);
+  const auto seen = client.expect<WalkPlayerServerPacket>();
+  EXPECT_EQ(seen.playerId, other.playerId);
+  EXPECT_EQ(seen.coords.x, 19);
+  other.disconnect();
+  EXPECT_EQ(client.expect<PlayersRemoveServerPacket>().playerId, other.playerId);
+}
+
+TEST_F(WalkingTest, AStepThatDoesNotFitIsCorrected) {
+  client.enter(0);
+  client.send(WalkPlayerClientPacket{
+      .walkAction = {.direction = UP, .timestamp = tick(), .coords = {.x = 20, .y = 18}}});
+  const auto view = client.expect<RefreshReplyServerPacket>();
+  EXPECT_THAT(*view.nearby.characters, Contains(HasId(client.playerId)));
+  EXPECT_EQ(place().y, 20);
+  EXPECT_EQ(server.breaches().size(), 1u);
+  server.game.breaches.clear();
+}
+
+TEST_F(WalkingTest, HensWanderWherePlayersAre) {
+  client.enter(0);
+  client.character().place = {1, 25, 27};
+  for (int i = 0; i < 40; i++) {
+    server.advance(500);
+    client.settle();
+  }
+  const auto turn = client.expect<NpcPlayerServerPacket>();
+  EXPECT_THAT(*turn.positions, Not(IsEmpty()));
+}
+
+}  // namespace
+}  // namespace pavrek
