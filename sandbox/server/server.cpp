@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "framework/base.h"
+#include "protocol/packets/describe.h"
 #include "sandbox/server/companions.h"
 #include "sandbox/server/families/entering.h"
 #include "sandbox/server/families/families.h"
 #include "sandbox/server/maps.h"
-#include "sandbox/server/packet_text.h"
 #include "sandbox/server/people.h"
 
 namespace pavrek::sandbox {
@@ -70,7 +70,7 @@ void Server::read(Player& player) {
 }
 
 void Server::handle(Player& player, const Packet& packet) {
-  log(player, ">", packet);
+  log(player, Sender::CLIENT, packet);
   if (options_.remember) received_.push_back({player.id, packetName(packet.key), packet, game.now});
   const bool isHandshake =
       packet.key == keyOf<InitInitClientPacket> || packet.key == keyOf<ConnectionAcceptClientPacket>;
@@ -111,7 +111,7 @@ void Server::release() {
 }
 
 void Server::transmit(Player& player, const Packet& packet) {
-  log(player, "<", packet);
+  log(player, Sender::SERVER, packet);
   port_.write(player.connection, player.line.frame(packet));
 }
 
@@ -153,10 +153,13 @@ void Server::fail(Failure failure, int times) {
 void Server::order(Player&, std::string_view) {}
 void Server::order(std::string_view) {}
 
-void Server::log(const Player& player, const char* direction, const Packet& packet) {
+void Server::log(const Player& player, Sender sender, const Packet& packet) {
   if (options_.quiet) return;
-  game.log(std::to_string(player.id) + " " + direction + " " +
-           (*direction == '>' ? clientPacketText(packet) : serverPacketText(packet)));
+  const bool isSecret = sender == Sender::CLIENT && (packet.key == keyOf<LoginRequestClientPacket> ||
+                                                     packet.key == keyOf<AccountCreateClientPacket> ||
+                                                     packet.key == keyOf<AccountAgreeClientPacket>);
+  game.log(std::to_string(player.id) + (sender == Sender::CLIENT ? " > " : " < ") +
+           (isSecret ? packetName(packet.key) : describe(sender, packet.key, packet.fields)));
 }
 
 }  // namespace pavrek::sandbox

@@ -18,6 +18,7 @@
 #include <vector>
 
 #include "framework/net.h"
+#include "protocol/packets/describe.h"
 #include "sandbox/server/failures.h"
 #include "sandbox/server/game.h"
 #include "sandbox/server/options.h"
@@ -78,7 +79,7 @@ private:
   void sendWaiting(Player&);
   void transmit(Player&, const Packet&);
   void removeGone();
-  void log(const Player&, const char* direction, const Packet&);
+  void log(const Player&, protocol::Sender, const Packet&);
 
   Options options_;
   LocalPort port_;
