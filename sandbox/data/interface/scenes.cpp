@@ -24,6 +24,17 @@ Colour toned(Colour c, Tone tone, int light) {  // light: of 100
   return 0xFF000000 | part(16, tone.red) | part(8, tone.green) | part(0, tone.blue);
 }
 
+// The name of the game in letters of gold.
+Picture nameOfTheGame() {
+  Picture t(62, 14);
+  for (int bold : {0, 1}) interfaceFont().draw(t, 2 + bold, -1, "P A V R E K", gold[4]);
+  for (int y = 0; y < t.h; y++)
+    for (int x = 0; x < t.w; x++)
+      if (t.has(x, y)) t.set(x, y, shade(gold, 5.9 - y * .3));
+  outline(t, wood[0]);
+  return t.enlarged(5);
+}
+
 Picture npcPortrait(int graphic) { return npcPicture(graphic, 0); }
 
 Picture heroPortrait(const Person& person) { return figure(person, false, Stand).cut(12, 2, 74, 78); }
@@ -43,6 +54,7 @@ Picture titleBackground(int number) {
     const int light = x < captions ? 62 : std::min(100, 62 + (x - captions) / 8 * 8 * 38 / fade);
     for (int y = 0; y < t.h; y++) t.set(x, y, toned(t.get(x, y), title.tone, light));
   }
+  t.draw(nameOfTheGame(), 22, 26);
   return t;
 }
 
