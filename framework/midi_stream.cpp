@@ -18,6 +18,7 @@ fluid_settings_t* newSettings(const PropertiesStore& wishes) {
   }
   fluid_settings_t* settings = new_fluid_settings();
   fluid_settings_setnum(settings, "synth.gain", 0.5);
+  fluid_settings_setint(settings, "synth.dynamic-sample-loading", 1);  // a whole font would delay the start
   for (const auto& [key, value] : wishes.properties) {
     if (!key.starts_with("synth.")) continue;
     const int type = fluid_settings_get_type(settings, key.c_str());
