@@ -2,7 +2,6 @@
 // Everything here runs on the render thread and nothing waits.
 #pragma once
 #include <functional>
-#include <future>
 #include <memory>
 #include <stdexcept>
 #include <string>
@@ -35,7 +34,7 @@ public:
   Settings& settings;
   PubDataRepository tables;  // this and the maps are kept over all connections
   MapCache maps{files};
-  const MachineIdentifier& machine() const { return askedMachine.get(); }  // waits only in the first moments
+  const MachineIdentifier machine;
   ChatFilter chatFilter;
   TaskList tasks;  // emptied by every disconnect
 
@@ -70,8 +69,6 @@ private:
   void receive(Connection::Arrival&);
   void handle(int key, std::span<const std::uint8_t> fields);
 
-  const std::shared_future<MachineIdentifier> askedMachine =
-      std::async(std::launch::async, [] { return MachineIdentifier(); });
   std::unordered_map<int, Handler> handlers;
   std::vector<std::function<void()>> steps;
   std::unique_ptr<Connection> connection;
