@@ -30,7 +30,7 @@ void BaseScreen::show() {
 
 void BaseScreen::render(float seconds) {
   gameStage.act(seconds);
-  pass.render(application.batch());
+  if (!application.minimised()) pass.render(application.batch());
 }
 
 void BaseScreen::resize(int width, int height) { pass.resize(width, height); }
