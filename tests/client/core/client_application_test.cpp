@@ -3,6 +3,7 @@
 #include "framework/testing.h"
 #include "tests/client/core/text_files.h"
 #include "tests/folder_test.h"
+#include "tests/framework/short_tune.h"
 
 namespace pavrek {
 
@@ -11,10 +12,15 @@ struct ClientApplicationTest : FolderTest {
   std::unique_ptr<ClientApplication> start() {
     return std::make_unique<ClientApplication>(DataFileResolver(folder, folder), false, &clock);
   }
+  static bool playsMusic(ClientApplication& game) {
+    game.music.play(MusicKind::MFX, MapMusicControl::INTERRUPT_PLAY_ONCE, 1);
+    return game.music.current().has_value();
+  }
   void SetUp() override {
     for (const int file : {5, 6}) writeTexts(folder, file, {"Leave"});
     for (const int file : {7, 8}) writeTexts(folder, file, {"Verlaten"});
     textFile(folder, 3).writeAll(scrambled("darn"));
+    File(folder / "mfx/mfx001.mid").writeAll(shortTune);
   }
 };
 
@@ -25,10 +31,13 @@ TEST_F(ClientApplicationTest, OptionsWorkAtOnceAndNextTime) {
       EXPECT_EQ(game->session.chatFilter.apply("darn"), "darn");
       game->settings.set(Setting::LANGUAGE, static_cast<int>(Language::DUTCH));
       game->settings.set(Setting::CHAT_FILTER, static_cast<int>(ChatFilterMode::NORMAL));
+      EXPECT_TRUE(playsMusic(*game));
+      game->settings.set(Setting::MUSIC, 0);
     }
     game->frame();
     EXPECT_EQ(game->texts.getText(UiText::BUTTON_OVER_EXIT_GAME), "Verlaten");
     EXPECT_EQ(game->session.chatFilter.apply("darn"), "****");
+    EXPECT_FALSE(playsMusic(*game));
     game->finish();
   }
 }
