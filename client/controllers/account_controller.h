@@ -45,7 +45,7 @@ public:
 
 private:
   using Notice = void (AccountView::*)();
-  bool refuses(Notice);  // true and told, unless there is nothing to tell
+  bool isFine(Notice problem);  // none; else the listeners are told
 
   ClientSession& session;
 };

@@ -28,7 +28,8 @@ public:
   void reportPlayer(const std::string& name, const std::string& message);
 
 private:
-  std::string nameOfMap(int mapId) const;  // its number if it has none, or is not known here
+  void onCall(const AdminInteractReplyServerPacket&);
+  std::string nameOfMap(int mapId);  // its number if it has none, or is not known here
 
   ClientSession& session;
 };

@@ -1,7 +1,6 @@
-// Blows and spells that hit players, and spells that hit NPCs.
+// Blows, the player's own and those of others, and spells that hit players.
 #pragma once
 #include "framework/listeners.h"
-#include "protocol/packets/server/fight.h"
 
 namespace pavrek {
 

@@ -4,7 +4,7 @@
 #include <string>
 
 #include "framework/listeners.h"
-#include "protocol/packets/server/characters.h"
+#include "protocol/packets/server/entry.h"
 
 namespace pavrek {
 
@@ -35,6 +35,8 @@ public:
   void deleteCharacter(std::int64_t characterId);
 
 private:
+  void receive(const CharacterReplyServerPacket&);
+
   ClientSession& session;
 };
 

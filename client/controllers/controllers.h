@@ -40,7 +40,7 @@ struct Controllers {
   CharacterController character{session};
   WelcomeController welcome{session};
   WarpController warp{session};
-  InitController init{session, welcome, warp};
+  InitController init{session, connection, welcome, warp};
 
   DoorController door{session};
   SitController sit{session};

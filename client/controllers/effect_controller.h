@@ -2,6 +2,7 @@
 #pragma once
 #include "framework/listeners.h"
 #include "protocol/files/tile_point.h"
+#include "protocol/packets/server/fight.h"
 
 namespace pavrek {
 
@@ -23,6 +24,7 @@ public:
   ListenerRegistry<EffectView> listeners;
 
 private:
+  void onHazard(const EffectSpecServerPacket&);
   void hurtPlayer(int damage, int hp, int maxHp);
 
   ClientSession& session;

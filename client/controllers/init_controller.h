@@ -6,6 +6,7 @@
 namespace pavrek {
 
 class ClientSession;
+class ConnectionController;
 class WarpController;
 class WelcomeController;
 
@@ -19,18 +20,20 @@ struct InitView {
 
 class InitController {
 public:
-  InitController(ClientSession&, WelcomeController&, WarpController&);
+  InitController(ClientSession&, ConnectionController&, WelcomeController&, WarpController&);
   ListenerRegistry<InitView> listeners;
 
 private:
   using Reply = InitInitServerPacket;
   void greet();
+  void receive(const Reply&);
   void accept(const Reply::ReplyCodeDataOk&);
   void refuse(const Reply::ReplyCodeDataBanned&);
-  void receive(InitReplyCode, const MapFileContent&);
-  void receive(InitReplyCode, const PubFileContent&);
+  void receiveMap(InitReplyCode, const MapFileContent&);
+  void receiveTable(InitReplyCode, const PubFileContent&);
 
   ClientSession& session;
+  ConnectionController& connection;
   WelcomeController& welcome;
   WarpController& warp;
 };

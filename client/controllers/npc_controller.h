@@ -23,7 +23,8 @@ public:
   void interact(int npcIndex);
 
 private:
-  void onNews(const NpcPlayerServerPacket&);
+  void onTurn(const NpcPlayerServerPacket&);
+  void onHit(const NpcReplyServerPacket&);
 
   ClientSession& session;
 };

@@ -30,6 +30,7 @@ private:
   void turn(Direction);
   void step(Direction, TilePoint to);
   void onReply(const WalkReplyServerPacket&);
+  void freeze(bool);
 
   ClientSession& session;
   DoorController& doors;

@@ -5,6 +5,11 @@
 
 namespace pavrek {
 
+// How long an action keeps the player from the next one, in milliseconds.
+namespace pauseAfter {
+constexpr int step = 475, turn = 120, sitting = 600, attack = 595, cast = 480, emote = 475;
+}
+
 struct CastState {
   int selectedSpellId = 0;  // waits for a target; 0: none
   TaskPtr pendingCast;      // the spell that is being chanted

@@ -18,6 +18,7 @@
 #include "client/state/spell_book_model.h"
 #include "client/state/trade_model.h"
 #include "framework/random.h"
+#include "protocol/packets/client/entry.h"
 #include "protocol/packets/server/characters.h"
 #include "protocol/packets/server/welcome.h"
 
@@ -33,6 +34,11 @@ struct MapInfoState {  // what the server says at the entrance
   std::vector<std::string> news;
   LoginMessageCode loginMessageCode = LoginMessageCode::NO;
   ServerSettings settings = blank<ServerSettings>();
+};
+
+struct RequestedFile {  // on the way into the game
+  FileType type = {};
+  int number = 0;  // those of a table begin with 1
 };
 
 struct PendingWarp {  // asked for by the server, but not done yet
@@ -58,6 +64,7 @@ struct SessionState {
 
   CharacterListState characters;
   MapInfoState mapInfo;
+  RequestedFile requestedFile;
   std::optional<PendingWarp> warp;
 
   PlayerCharacterModel player;

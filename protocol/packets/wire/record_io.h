@@ -81,6 +81,7 @@ template <class T> void write(DataWriter& writer, const T& record) {
 // A record read from no bytes: all numbers 0, all texts empty.
 template <class T> T blank() {
   DataReader nothing({});
+  nothing.setChunked(true);
   T record;
   read(nothing, record);
   return record;

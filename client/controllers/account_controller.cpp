@@ -1,0 +1,113 @@
+#include "client/controllers/account_controller.h"
+
+#include <algorithm>
+#include <cctype>
+#include <string_view>
+
+#include "client/core/text_util.h"
+#include "client/net/client_session.h"
+#include "client/state/session_state.h"
+#include "protocol/packets/client/entry.h"
+#include "protocol/packets/server/entry.h"
+
+namespace pavrek {
+
+namespace {
+
+using Notice = void (AccountView::*)();
+using Reply = AccountReplyServerPacket;
+
+constexpr int firstSessionId = 10;  // smaller reply codes have meanings of their own
+
+struct Answer {
+  AccountReplyCode code;
+  Notice notice;
+};
+constexpr Answer answers[] = {
+    {AccountReplyCode::EXISTS, &AccountView::showAccountExists},
+    {AccountReplyCode::NOT_APPROVED, &AccountView::showAccountNotApproved},
+    {AccountReplyCode::CREATED, &AccountView::showAccountCreated},
+    {AccountReplyCode::CHANGE_FAILED, &AccountView::showPasswordChangeFailed},
+    {AccountReplyCode::CHANGED, &AccountView::showPasswordChanged},
+    {AccountReplyCode::REQUEST_DENIED, &AccountView::showAccountRequestDenied},
+};
+
+bool isBetween(size_t least, size_t length, size_t most) { return least <= length && length <= most; }
+
+// "anna@mail.net": three words of letters, digits and underscores.
+bool isEmail(std::string_view text) {
+  const auto isWordCharacter = [](unsigned char c) { return std::isalnum(c) || c == '_'; };
+  for (const std::string_view end : {"@", ".", ""}) {
+    const auto wordEnd = std::ranges::find_if_not(text, isWordCharacter);
+    const std::string_view rest(wordEnd, text.end());
+    if (rest.size() == text.size() || !rest.starts_with(end)) return false;
+    text = rest.substr(end.size());
+  }
+  return text.empty();
+}
+
+Notice findProblem(const std::string& name, const std::string& password, const std::string& repetition) {
+  if (!isBetween(4, name.size(), 16)) return &AccountView::showUsernameShort;
+  if (!TextUtil::hasThreeDistinctChars(name)) return &AccountView::showUsernameObvious;
+  if (!isBetween(6, password.size(), 16)) return &AccountView::showPasswordShort;
+  if (!TextUtil::hasThreeDistinctChars(password)) return &AccountView::showPasswordObvious;
+  if (repetition != password) return &AccountView::showPasswordMismatch;
+  return nullptr;
+}
+
+Notice findProblem(const AccountForm& form) {
+  const auto& [name, password, repetition, detail1, detail2, email] = form;
+  if (TextUtil::anyEmpty({name, password, repetition, detail1, detail2, email})) {
+    return &AccountView::showMissingFields;
+  }
+  if (const Notice problem = findProblem(name, password, repetition)) return problem;
+  return isEmail(email) ? nullptr : &AccountView::showEmailInvalid;
+}
+
+}  // namespace
+
+AccountController::AccountController(ClientSession& session) : session(session) {
+  session.on<Reply>([this, &session](const Reply& reply) {
+    const int code = static_cast<int>(*reply.replyCode);
+    const auto* approved = as<Reply::ReplyCodeDataDefault>(reply.replyCodeData);
+    if (approved && code >= firstSessionId) {
+      session.state().sessionId = code;
+      session.setSequenceStart(approved->sequenceStart);
+      return listeners.notifyListeners(&AccountView::showAccountApproved);
+    }
+    if (reply.replyCode == AccountReplyCode::REQUEST_DENIED) session.disconnect();
+    for (const auto& [each, notice] : answers) {
+      if (reply.replyCode == each) listeners.notifyListeners(notice);
+    }
+  });
+}
+
+bool AccountController::isFine(Notice problem) {
+  if (problem) listeners.notifyListeners(problem);
+  return !problem;
+}
+
+void AccountController::checkAccountName(const AccountForm& form) {
+  if (isFine(findProblem(form))) session.send(AccountRequestClientPacket{.username = form.name});
+}
+
+void AccountController::createAccount(const AccountForm& form) {
+  if (!isFine(findProblem(form))) return;
+  session.send(AccountCreateClientPacket{.sessionId = session.state().sessionId,
+                                         .username = form.name,
+                                         .password = form.password,
+                                         .accountDetail1 = form.detail1,
+                                         .accountDetail2 = form.detail2,
+                                         .email = form.email,
+                                         .hostName = session.machine.hostName,
+                                         .hdid = session.machine.serialNumber});
+}
+
+void AccountController::changePassword(const std::string& name, const std::string& current,
+                                       const std::string& password, const std::string& repetition) {
+  const bool isMissing = TextUtil::anyEmpty({name, current, password, repetition});
+  if (!isFine(isMissing ? &AccountView::showMissingFields : findProblem(name, password, repetition))) return;
+  session.send(AccountAgreeClientPacket{.username = name, .oldPassword = current, .newPassword = password});
+}
+
+}  // namespace pavrek

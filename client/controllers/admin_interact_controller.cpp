@@ -1,0 +1,55 @@
+#include "client/controllers/admin_interact_controller.h"
+
+#include "client/core/text_util.h"
+#include "client/net/client_session.h"
+#include "client/state/session_state.h"
+#include "protocol/packets/client/talk.h"
+
+namespace pavrek {
+
+AdminInteractController::AdminInteractController(ClientSession& session) : session(session) {
+  session.on<AdminInteractAgreeServerPacket>([&session](const auto& packet) {
+    session.state().entities.setCharacterHidden(packet.playerId, false);
+  });
+  session.on<AdminInteractRemoveServerPacket>(
+      [&session](const auto& packet) { session.state().entities.setCharacterHidden(packet.playerId, true); });
+  session.on<AdminInteractReplyServerPacket>([this](const auto& packet) { onCall(packet); });
+  session.on<AdminInteractTellServerPacket>([this](const auto& packet) {
+    listeners.notifyListeners(&AdminInteractView::showCharacterInfo, packet, nameOfMap(packet.mapId));
+  });
+  session.on<AdminInteractListServerPacket>([this](const auto& packet) {
+    listeners.notifyListeners(&AdminInteractView::showCharacterItems, packet);
+  });
+}
+
+void AdminInteractController::onCall(const AdminInteractReplyServerPacket& packet) {
+  const FriendIgnoreLists& relations = session.state().relations;
+  using Packet = AdminInteractReplyServerPacket;
+  if (const auto* help = as<Packet::MessageTypeDataMessage>(packet.messageTypeData)) {
+    if (relations.isIgnored(*help->playerName)) return;
+    listeners.notifyListeners(&AdminInteractView::showHelpRequest, *help->playerName, *help->message);
+  } else if (const auto* report = as<Packet::MessageTypeDataReport>(packet.messageTypeData)) {
+    if (relations.isIgnored(*report->playerName)) return;
+    listeners.notifyListeners(&AdminInteractView::showReport, *report->playerName, *report->reportee,
+                              *report->message);
+  }
+}
+
+std::string AdminInteractController::nameOfMap(int mapId) {
+  const auto map = session.maps.getMap(mapId);
+  return map && !map->name.empty() ? map->name : std::to_string(mapId);
+}
+
+void AdminInteractController::sendAdminMessage(const std::string& message) {
+  if (message.empty()) return listeners.notifyListeners(&AdminInteractView::showMissingFields);
+  session.send(AdminInteractTellClientPacket{.message = message});
+}
+
+void AdminInteractController::reportPlayer(const std::string& name, const std::string& message) {
+  if (TextUtil::anyEmpty({name, message})) {
+    return listeners.notifyListeners(&AdminInteractView::showMissingFields);
+  }
+  session.send(AdminInteractReportClientPacket{.reportee = name, .message = message});
+}
+
+}  // namespace pavrek

@@ -1,0 +1,61 @@
+#include "client/controllers/attack_controller.h"
+
+#include "client/net/client_session.h"
+#include "client/state/session_state.h"
+#include "protocol/packets/client/movement.h"
+#include "protocol/packets/server/fight.h"
+
+namespace pavrek {
+
+namespace {
+
+void showBlow(MapEntities& entities, const AvatarReplyServerPacket& hit) {
+  // The player's own one has been shown when it was made.
+  if (hit.playerId != entities.ownPlayerId) entities.characterAttacks(hit.playerId, hit.direction);
+  entities.characterTakesDamage(hit.victimId, hit.damage, hit.hpPercentage);
+  if (hit.died) entities.characterDies(hit.victimId);
+}
+
+void showSpell(SessionState& state, const AvatarAdminServerPacket& hit) {
+  MapEntities& entities = state.entities;
+  if (hit.casterId == entities.ownPlayerId) state.actionTimers.actionGate.setFor(pauseAfter::cast);
+  entities.setCharacterDirection(hit.casterId, hit.casterDirection);
+  entities.characterCasts(hit.casterId, hit.spellId);
+  entities.characterHitBySpell(hit.victimId, hit.spellId);
+  entities.characterTakesDamage(hit.victimId, hit.damage, hit.hpPercentage);
+  if (hit.victimDied) entities.characterDies(hit.victimId);
+}
+
+}  // namespace
+
+AttackController::AttackController(ClientSession& session) : session(session) {
+  session.on<AttackPlayerServerPacket>([&session](const auto& packet) {
+    session.state().entities.characterAttacks(packet.playerId, packet.direction);
+  });
+  session.on<AvatarReplyServerPacket>(
+      [&session](const auto& hit) { showBlow(session.state().entities, hit); });
+  session.on<AvatarAdminServerPacket>([&session](const auto& hit) { showSpell(session.state(), hit); });
+}
+
+void AttackController::attack() {
+  SessionState& state = session.state();
+  const MapCharacter* own = state.entities.getOwnCharacter();
+  if (!own || own->sitState != SitState::STAND || state.actionTimers.frozen || state.warp) return;
+  if (!state.actionTimers.actionGate.tryStart(pauseAfter::attack)) return;
+  if (state.player.weight.current > state.player.weight.max) {
+    return listeners.notifyListeners(&AttackView::showOverWeight);
+  }
+  const auto subtypeOf = [&](EquipmentSlot slot) {
+    return *session.tables.getItem(state.equipment.itemIn(slot)).subtype;
+  };
+  if (subtypeOf(EquipmentSlot::WEAPON) == ItemSubtype::RANGED &&
+      subtypeOf(EquipmentSlot::SHIELD) != ItemSubtype::ARROWS) {
+    return listeners.notifyListeners(&AttackView::showNoArrows);
+  }
+  const Direction direction = own->direction;
+  state.actionTimers.cancelCast();
+  state.entities.characterAttacks(state.entities.ownPlayerId, direction);
+  session.send(AttackUseClientPacket{.direction = direction, .timestamp = FrameClock::get().tick});
+}
+
+}  // namespace pavrek

@@ -1,0 +1,47 @@
+#include "client/controllers/door_controller.h"
+
+#include "client/net/client_session.h"
+#include "client/state/session_state.h"
+#include "protocol/packets/client/movement.h"
+#include "protocol/packets/server/gesture.h"
+
+namespace pavrek {
+
+namespace {
+
+constexpr int askEvery = 600, openFor = 3000;  // milliseconds
+constexpr int withoutKey = 1;                  // higher numbers name the key of the door
+
+}  // namespace
+
+DoorController::DoorController(ClientSession& session) : session(session) {
+  session.on<DoorOpenServerPacket>([this](const auto& packet) { onOpened(packet.coords); });
+  session.on<DoorCloseServerPacket>([this, &session](const auto& packet) {
+    listeners.notifyListeners(&DoorView::showDoorLocked, session.tables.findKeyItemId(packet.key));
+  });
+}
+
+void DoorController::openDoor(TilePoint tile) {
+  SessionState& state = session.state();
+  const MapWarp* warp = state.entities.map().warpAt(tile);
+  if (!warp || warp->door < withoutKey || state.entities.isDoorOpen(tile)) return;
+  if (!state.entities.doors[tile].gate.tryStart(askEvery)) return;
+  if (warp->door > withoutKey) {
+    const int keyItemId = session.tables.findKeyItemId(warp->door);
+    if (!state.inventory.carries(keyItemId)) {
+      return listeners.notifyListeners(&DoorView::showDoorLocked, keyItemId);
+    }
+  }
+  session.send(DoorOpenClientPacket{.coords = {.x = tile.x, .y = tile.y}});
+}
+
+void DoorController::onOpened(TilePoint tile) {
+  TaskPtr& timer = session.state().entities.doors[tile].timer;
+  if (timer) timer->cancel();
+  timer = std::make_shared<TimerTask>([this, tile] { listeners.notifyListeners(&DoorView::closeDoor, tile); },
+                                      openFor);
+  session.tasks.add(timer);
+  listeners.notifyListeners(&DoorView::openDoor, tile);
+}
+
+}  // namespace pavrek

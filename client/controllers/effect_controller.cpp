@@ -1,0 +1,71 @@
+#include "client/controllers/effect_controller.h"
+
+#include "client/net/client_session.h"
+#include "client/state/session_state.h"
+#include "protocol/packets/server/fight.h"
+
+namespace pavrek {
+
+namespace {
+
+// Effects travel one lower than they are numbered.
+int effectOf(int sentId) { return sentId + 1; }
+
+}  // namespace
+
+EffectController::EffectController(ClientSession& session) : session(session) {
+  session.on<EffectPlayerServerPacket>([&session](const auto& packet) {
+    for (const PlayerEffect& effect : *packet.effects) {
+      session.state().entities.playCharacterEffect(effect.playerId, effectOf(effect.effectId));
+    }
+  });
+  session.on<EffectAgreeServerPacket>([this](const auto& packet) {
+    for (const TileEffect& effect : *packet.effects) {
+      listeners.notifyListeners(&EffectView::showTileEffect, effect.coords, effectOf(effect.effectId));
+    }
+  });
+  session.on<EffectUseServerPacket>([this](const auto& packet) {
+    const auto* quake = as<EffectUseServerPacket::EffectDataQuake>(packet.effectData);
+    if (quake) listeners.notifyListeners(&EffectView::showQuake, quake->quakeStrength);
+  });
+  session.on<EffectReportServerPacket>(
+      [this](const auto&) { listeners.notifyListeners(&EffectView::showReportEffect); });
+  session.on<EffectSpecServerPacket>([this](const auto& packet) { onHazard(packet); });
+  session.on<EffectTargetOtherServerPacket>([this, &session](const auto& packet) {
+    for (const MapDrainTarget& other : *packet.others) {
+      session.state().entities.characterTakesDamage(other.playerId, other.damage, other.hpPercentage);
+    }
+    hurtPlayer(packet.damage, packet.hp, packet.maxHp);
+    listeners.notifyListeners(&EffectView::playHpDrainSound);
+  });
+  session.on<EffectAdminServerPacket>([this, &session](const auto& packet) {
+    MapEntities& entities = session.state().entities;
+    listeners.notifyListeners(&EffectView::playSpikeSound);
+    entities.characterTakesDamage(packet.playerId, packet.damage, packet.hpPercentage);
+    if (packet.died) entities.characterDies(packet.playerId);
+  });
+}
+
+void EffectController::onHazard(const EffectSpecServerPacket& packet) {
+  PlayerCharacterModel& player = session.state().player;
+  if (const auto* drain = as<EffectSpecServerPacket::MapDamageTypeDataTpDrain>(packet.mapDamageTypeData)) {
+    player.setTp(drain->tp);
+    player.setMaxTp(drain->maxTp);
+    listeners.notifyListeners(&EffectView::playTpDrainSound);
+  }
+  if (const auto* spikes = as<EffectSpecServerPacket::MapDamageTypeDataSpikes>(packet.mapDamageTypeData)) {
+    hurtPlayer(spikes->hpDamage, spikes->hp, spikes->maxHp);
+    listeners.notifyListeners(&EffectView::playSpikeSound);
+  }
+}
+
+void EffectController::hurtPlayer(int damage, int hp, int maxHp) {
+  SessionState& state = session.state();
+  const int own = state.entities.ownPlayerId;
+  state.player.setHp(hp);
+  state.player.setMaxHp(maxHp);
+  state.entities.characterTakesDamage(own, damage, state.player.hpPercentage());
+  if (hp < 1) state.entities.characterDies(own);
+}
+
+}  // namespace pavrek

@@ -1,0 +1,90 @@
+#include "client/controllers/sit_controller.h"
+
+#include "client/net/client_session.h"
+#include "client/state/session_state.h"
+#include "protocol/packets/client/movement.h"
+#include "protocol/packets/server/gesture.h"
+#include "protocol/packets/server/movement.h"
+
+namespace pavrek {
+
+namespace {
+
+// Can somebody on this chair look there? A chair is reached from where one looks on it.
+bool canLook(TileSpec chair, Direction direction) {
+  using enum TileSpec;
+  switch (chair) {
+    case CHAIR_DOWN: return direction == Direction::DOWN;
+    case CHAIR_LEFT: return direction == Direction::LEFT;
+    case CHAIR_RIGHT: return direction == Direction::RIGHT;
+    case CHAIR_UP: return direction == Direction::UP;
+    case CHAIR_DOWN_RIGHT: return direction == Direction::DOWN || direction == Direction::RIGHT;
+    case CHAIR_UP_LEFT: return direction == Direction::UP || direction == Direction::LEFT;
+    case CHAIR_ALL: return true;
+    default: return false;
+  }
+}
+
+bool canReachChair(const LoadedMap& map, TilePoint chair, TilePoint from) {
+  const auto spec = map.tileSpecAt(chair);
+  using enum Direction;
+  return spec && std::ranges::any_of(std::array{DOWN, LEFT, UP, RIGHT}, [&](Direction direction) {
+           return nextTile(chair, direction) == from && canLook(*spec, direction);
+         });
+}
+
+}  // namespace
+
+SitController::SitController(ClientSession& session) : session(session) {
+  session.on<SitPlayerServerPacket>([&session](const auto& p) {
+    session.state().entities.characterSitsOnFloor(p.playerId, p.direction, p.coords, false);
+  });
+  session.on<SitReplyServerPacket>([&session](const auto& p) {
+    session.state().entities.characterSitsOnFloor(p.playerId, p.direction, p.coords, true);
+  });
+  session.on<ChairPlayerServerPacket>([&session](const auto& p) {
+    session.state().entities.characterSitsOnChair(p.playerId, p.direction, p.coords, false);
+  });
+  session.on<ChairReplyServerPacket>([&session](const auto& p) {
+    session.state().entities.characterSitsOnChair(p.playerId, p.direction, p.coords, true);
+  });
+  const auto standUp = [&session](const auto& p) {
+    session.state().entities.characterStandsUp(p.playerId, p.coords);
+  };
+  session.on<SitCloseServerPacket>(standUp);
+  session.on<SitRemoveServerPacket>(standUp);
+  session.on<ChairCloseServerPacket>(standUp);
+  session.on<ChairRemoveServerPacket>(standUp);
+}
+
+void SitController::sitOnFloor() {
+  using Request = SitRequestClientPacket;
+  SessionState& state = session.state();
+  const MapCharacter* own = state.entities.getOwnCharacter();
+  if (!own || own->sitState == SitState::CHAIR) return;
+  if (!state.actionTimers.actionGate.tryStart(pauseAfter::sitting)) return;
+  state.actionTimers.cancelCast();
+  if (own->sitState == SitState::FLOOR) return session.send(Request{.sitAction = SitAction::STAND});
+  session.send(Request{
+      .sitAction = SitAction::SIT,
+      .sitActionData = Request::SitActionDataSit{.coords = {.x = *own->coords.x, .y = *own->coords.y}}});
+}
+
+void SitController::sitOnChair(TilePoint tile) {
+  using Request = ChairRequestClientPacket;
+  SessionState& state = session.state();
+  Cooldown& gate = state.actionTimers.actionGate;
+  const MapCharacter* own = state.entities.getOwnCharacter();
+  if (!own) return;
+  if (own->sitState == SitState::CHAIR) {
+    if (gate.tryStart(pauseAfter::step)) session.send(Request{.sitAction = SitAction::STAND});
+    return;
+  }
+  if (own->sitState != SitState::STAND || state.entities.isCharacterAt(tile)) return;
+  if (!canReachChair(state.entities.map(), tile, own->coords) || !gate.tryStart(pauseAfter::sitting)) return;
+  state.actionTimers.cancelCast();
+  session.send(Request{.sitAction = SitAction::SIT,
+                       .sitActionData = Request::SitActionDataSit{.coords = {.x = tile.x, .y = tile.y}}});
+}
+
+}  // namespace pavrek

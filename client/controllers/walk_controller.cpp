@@ -1,0 +1,126 @@
+#include "client/controllers/walk_controller.h"
+
+#include "client/controllers/door_controller.h"
+#include "client/controllers/sit_controller.h"
+#include "client/net/client_session.h"
+#include "client/state/session_state.h"
+#include "protocol/packets/client/movement.h"
+#include "protocol/packets/server/gesture.h"
+
+namespace pavrek {
+
+namespace {
+
+// So soon after a step somebody who changes the direction walks on without a turn.
+bool isWalkingOn(const Cooldown& gate) {
+  constexpr std::int64_t pause = 120'000'000;
+  const std::int64_t sinceStep = FrameClock::get().nanos - gate.nextAllowed;
+  return sinceStep >= 0 && sinceStep <= pause;
+}
+
+enum class Ahead { FREE, CLOSED, CHAIR, OBJECT };
+
+Ahead whatIs(std::optional<TileSpec> spec) {
+  using enum TileSpec;
+  if (!spec) return Ahead::FREE;
+  if (*spec >= CHAIR_DOWN && *spec <= CHAIR_ALL) return Ahead::CHAIR;
+  if (*spec >= BOARD1 && *spec <= JUKEBOX) return Ahead::OBJECT;
+  switch (*spec) {
+    case CHEST:
+    case BANK_VAULT: return Ahead::OBJECT;
+    case WALL:
+    case EDGE:
+    case RESERVED8:
+    case RESERVED11:
+    case RESERVED13:
+    case RESERVED14:
+    case RESERVED15: return Ahead::CLOSED;
+    default: return Ahead::FREE;
+  }
+}
+
+}  // namespace
+
+WalkController::WalkController(ClientSession& session, DoorController& doors, SitController& seats)
+    : session(session), doors(doors), seats(seats) {
+  session.on<WalkPlayerServerPacket>([&session](const auto& p) {
+    session.state().entities.characterWalks(p.playerId, p.direction, p.coords);
+  });
+  session.on<FacePlayerServerPacket>(
+      [&session](const auto& p) { session.state().entities.setCharacterDirection(p.playerId, p.direction); });
+  session.on<WalkReplyServerPacket>([this](const auto& reply) { onReply(reply); });
+  session.on<WalkCloseServerPacket>([this](const auto&) { freeze(true); });
+  session.on<WalkOpenServerPacket>([this](const auto&) { freeze(false); });
+}
+
+void WalkController::freeze(bool frozen) {
+  session.state().actionTimers.frozen = frozen;
+  listeners.notifyListeners(&WalkView::playSound);
+}
+
+void WalkController::onReply(const WalkReplyServerPacket& reply) {
+  for (const MapItem& item : *reply.items) session.state().entities.addItem(item);
+  std::vector<int> players = reply.playerIds, npcs = reply.npcIndexes;
+  std::erase_if(players, [](int id) { return !canAskForPlayer(id); });
+  std::erase_if(npcs, [](int index) { return !canAskForNpc(index); });
+  if (players.empty() && npcs.empty()) return;
+  session.send(RangeRequestClientPacket{.playerIds = players, .npcIndexes = npcs});
+}
+
+void WalkController::walk(Direction direction) {
+  SessionState& state = session.state();
+  const MapEntities& entities = state.entities;
+  const LoadedMap& map = entities.map();
+  const ActionTimerState& timers = state.actionTimers;
+  const MapCharacter* own = entities.getOwnCharacter();
+  if (!own || own->sitState == SitState::FLOOR) return;
+  if (timers.frozen || state.warp) return;
+
+  const TilePoint to = nextTile(own->coords, direction);
+  if (own->sitState == SitState::CHAIR) return seats.sitOnChair(to);
+  if (!map.contains(to)) return turn(direction);
+  if (own->direction != direction && !isWalkingOn(timers.actionGate)) return turn(direction);
+  if (const MapWarp* warp = map.warpAt(to)) {
+    if (warp->door > 0 && !entities.isDoorOpen(to)) return doors.openDoor(to);
+    if (warp->levelRequired > state.player.progress.level) {
+      return listeners.notifyListeners(&WalkView::showLevelRequired, warp->levelRequired);
+    }
+  }
+  if (timers.noWall && timers.actionGate.isFree()) {
+    step(direction, to);
+    return listeners.notifyListeners(&WalkView::onAdminStep);
+  }
+
+  const auto spec = map.tileSpecAt(to);
+  const Ahead ahead = whatIs(spec);
+  if (ahead == Ahead::OBJECT) return;
+  if (ahead == Ahead::CHAIR) return seats.sitOnChair(to);
+  if (ahead == Ahead::CLOSED || entities.isNpcAt(to)) return turn(direction);
+  if (entities.isCharacterAt(to)) {
+    if (spec == TileSpec::ARENA || own->direction != direction) return turn(direction);
+    return listeners.notifyListeners(&WalkView::showGhostNotice);
+  }
+  if (timers.actionGate.isFree()) step(direction, to);
+}
+
+void WalkController::step(Direction direction, TilePoint to) {
+  SessionState& state = session.state();
+  state.actionTimers.actionGate.setFor(pauseAfter::step);
+  state.actionTimers.cancelCast();
+  state.entities.characterWalks(state.entities.ownPlayerId, direction, to);
+  const WalkAction action{
+      .direction = direction, .timestamp = FrameClock::get().tick, .coords = {.x = to.x, .y = to.y}};
+  if (state.actionTimers.noWall) return session.send(WalkAdminClientPacket{.walkAction = action});
+  session.send(WalkPlayerClientPacket{.walkAction = action});
+}
+
+void WalkController::turn(Direction direction) {
+  SessionState& state = session.state();
+  const MapCharacter* own = state.entities.getOwnCharacter();
+  if (own->direction == direction || !state.actionTimers.actionGate.tryStart(pauseAfter::turn)) return;
+  state.actionTimers.cancelCast();
+  state.entities.setCharacterDirection(state.entities.ownPlayerId, direction);
+  session.send(FacePlayerClientPacket{.direction = direction});
+}
+
+}  // namespace pavrek

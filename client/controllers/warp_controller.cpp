@@ -1,0 +1,62 @@
+#include "client/controllers/warp_controller.h"
+
+#include "client/net/client_session.h"
+#include "protocol/packets/client/movement.h"
+
+namespace pavrek {
+
+WarpController::WarpController(ClientSession& session) : session(session) {
+  session.on<WarpRequestServerPacket>([this](const auto& packet) { request(packet); });
+  session.on<WarpAgreeServerPacket>([this](const auto& packet) { arrive(packet); });
+}
+
+void WarpController::request(const WarpRequestServerPacket& packet) {
+  SessionState& state = session.state();
+  const int mapId = packet.mapId, sessionId = packet.sessionId;
+  state.sessionId = sessionId;
+  state.warp = PendingWarp{mapId, sessionId};
+  if (const auto* other = as<WarpRequestServerPacket::WarpTypeDataMapSwitch>(packet.warpTypeData)) {
+    session.maps.discardIfOutdated(mapId, other->mapFileSize, other->mapRid);
+    if (session.maps.isMapFileMissing(mapId)) {
+      session.send(WarpTakeClientPacket{.mapId = mapId, .sessionId = sessionId});
+      return listeners.notifyListeners(&WarpView::showMapDownload, other->mapFileSize);
+    }
+  }
+  session.send(WarpAcceptClientPacket{.mapId = mapId, .sessionId = sessionId});
+  listeners.notifyListeners(&WarpView::onWarpAccepted);
+}
+
+void WarpController::acceptWarp(const MapFileContent& file) {
+  if (const auto warp = session.state().warp) store(*warp, file);
+}
+
+void WarpController::changeMap(const MapFileContent& file) {
+  listeners.notifyListeners(&WarpView::showMapMutation);
+  const SessionState& state = session.state();
+  store({state.player.mapId, state.sessionId}, file);
+}
+
+void WarpController::store(const PendingWarp& warp, const MapFileContent& file) {
+  if (!session.maps.saveMapFile(warp.mapId, *file.content)) return session.disconnect(true);
+  session.send(WarpAcceptClientPacket{.mapId = warp.mapId, .sessionId = warp.sessionId});
+}
+
+void WarpController::arrive(const WarpAgreeServerPacket& packet) {
+  SessionState& state = session.state();
+  state.warp.reset();
+  WarpEffect effect = WarpEffect::NONE;
+  bool isSameMap = true;
+  if (const auto* other = as<WarpAgreeServerPacket::WarpTypeDataMapSwitch>(packet.warpTypeData)) {
+    const auto map = session.maps.getMap(other->mapId);
+    if (!map) return session.disconnect(true);
+    state.player.mapId = other->mapId;
+    effect = other->warpEffect;
+    isSameMap = *map == state.entities.map();
+    if (!isSameMap) state.entities.setMap(map);
+  }
+  state.entities.setNearby(packet.nearby);
+  state.entities.characterWarps(state.entities.ownPlayerId, effect);
+  if (isSameMap) listeners.notifyListeners(&WarpView::onWarpArrived);
+}
+
+}  // namespace pavrek

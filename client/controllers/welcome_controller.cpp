@@ -1,0 +1,179 @@
+#include "client/controllers/welcome_controller.h"
+
+#include "client/core/settings.h"
+#include "client/net/client_session.h"
+#include "client/net/player_files.h"
+#include "client/state/session_state.h"
+#include "framework/clock.h"
+#include "framework/text.h"
+#include "protocol/packets/client/talk.h"
+
+namespace pavrek {
+
+namespace {
+
+constexpr int lastFileNumber = 252;  // a request cannot carry more
+
+bool storeTable(PubDataRepository& tables, FileType type, const PubFileContent& file) {
+  switch (type) {
+    case FileType::EIF: return tables.items.store(file);
+    case FileType::ENF: return tables.npcs.store(file);
+    case FileType::ESF: return tables.spells.store(file);
+    case FileType::ECF: return tables.classes.store(file);
+    default: return false;
+  }
+}
+
+void fillStats(PlayerCharacterModel& player, const WelcomeStats& stats) {
+  player.setMaxHp(stats.maxHp);
+  player.setHp(stats.hp);
+  player.setMaxTp(stats.maxTp);
+  player.setTp(stats.tp);
+  player.setMaxSp(stats.maxSp);
+  player.setSp(stats.maxSp);
+  const WelcomeBaseStats& base = stats.baseStats;
+  player.setBaseStats({.str = base.str,
+                       .intl = base.intl,
+                       .wis = base.wis,
+                       .agi = base.agi,
+                       .con = base.con,
+                       .cha = base.cha});
+  player.setCombatStats(stats.combatStats);
+  player.setStatPoints(stats.statPoints);
+  player.setSkillPoints(stats.skillPoints);
+  player.setKarma(stats.karma);
+}
+
+// The first line is a greeting of its own.
+void storeNews(MapInfoState& mapInfo, std::vector<std::string> lines) {
+  std::erase_if(lines, [](const std::string& line) { return trim(line).empty(); });
+  if (lines.empty()) return;
+  mapInfo.welcomeMessage = lines.front();
+  mapInfo.news.assign(lines.begin() + 1, lines.end());
+}
+
+}  // namespace
+
+WelcomeController::WelcomeController(ClientSession& session) : session(session) {
+  session.on<Reply>([this](const Reply& reply) {
+    if (const auto* selected = as<Reply::WelcomeCodeDataSelectCharacter>(reply.welcomeCodeData)) {
+      prepare(*selected);
+    } else if (const auto* entered = as<Reply::WelcomeCodeDataEnterGame>(reply.welcomeCodeData)) {
+      enter(*entered);
+    } else if (reply.welcomeCode == WelcomeCode::SERVER_BUSY) {
+      listeners.notifyListeners(&WelcomeView::showServerBusy);
+    } else if (reply.welcomeCode == WelcomeCode::LOGGED_IN) {
+      listeners.notifyListeners(&WelcomeView::showWelcomeLoggedIn);
+    }
+  });
+}
+
+void WelcomeController::selectCharacter(std::int64_t characterId) {
+  if (session.state().clientState != ClientState::LOGGED_IN) return;
+  session.send(WelcomeRequestClientPacket{.characterId = characterId});
+}
+
+void WelcomeController::prepare(const Reply::WelcomeCodeDataSelectCharacter& data) {
+  SessionState& state = session.state();
+  if (state.clientState != ClientState::LOGGED_IN) return;
+  state.clientState = ClientState::ENTERING_GAME;
+  state.sessionId = data.sessionId;
+  state.characters.characterId = data.characterId;
+  state.mapInfo.loginMessageCode = data.loginMessageCode;
+  state.mapInfo.settings = data.settings;
+
+  PlayerCharacterModel& player = state.player;
+  player.title = data.title;
+  player.guildTag = data.guildTag;
+  player.guildRank = data.guildRank;
+  player.classId = data.classId;
+  player.mapId = data.mapId;
+  player.adminLevel = data.admin;
+  player.progress = {
+      .experience = data.experience, .usageMinutes = data.usage, .loginTime = FrameClock::get().nanos};
+  player.setName(data.name);
+  player.setGuildName(data.guildName);
+  player.setGuildRankName(data.guildRankName);
+  player.setLevel(data.level);
+  fillStats(player, data.stats);
+  state.equipment.setAll(data.equipment);
+
+  session.maps.discardIfOutdated(data.mapId, data.mapFileSize, data.mapRid);
+  session.tables.items.check(data.eifLength, data.eifRid);
+  session.tables.npcs.check(data.enfLength, data.enfRid);
+  session.tables.spells.check(data.esfLength, data.esfRid);
+  session.tables.classes.check(data.ecfLength, data.ecfRid);
+  requestMissingFile();
+}
+
+void WelcomeController::requestMissingFile() {
+  SessionState& state = session.state();
+  const PubDataRepository& tables = session.tables;
+  if (session.maps.isMapFileMissing(state.player.mapId)) {
+    return request(FileType::EMF, LoadingState::UPDATE_MAP);
+  }
+  if (!tables.items.isComplete()) return request(FileType::EIF, LoadingState::UPDATE_ITEMS);
+  if (!tables.npcs.isComplete()) return request(FileType::ENF, LoadingState::UPDATE_NPCS);
+  if (!tables.spells.isComplete()) return request(FileType::ESF, LoadingState::UPDATE_SKILLS);
+  if (!tables.classes.isComplete()) return request(FileType::ECF, LoadingState::UPDATE_CLASSES);
+  state.requestedFile = {};
+  session.send(
+      WelcomeMsgClientPacket{.sessionId = state.sessionId, .characterId = state.characters.characterId});
+  listeners.notifyListeners(&WelcomeView::showLoadingState, LoadingState::LOADING_GAME);
+}
+
+void WelcomeController::request(FileType type, LoadingState loadingState) {
+  using Request = WelcomeAgreeClientPacket;
+  SessionState& state = session.state();
+  auto& [lastType, number] = state.requestedFile;
+  number = type == lastType ? number + 1 : 1;
+  lastType = type;
+  if (number > lastFileNumber) return session.disconnect(true);
+  Request request{.fileType = type, .sessionId = state.sessionId};
+  if (type == FileType::EMF) {
+    request.fileTypeData = Request::FileTypeDataEmf{.mapId = state.player.mapId};
+  } else {
+    request.fileTypeData = Request::FileTypeDataPub{.fileId = number};
+  }
+  session.send(request);
+  listeners.notifyListeners(&WelcomeView::showLoadingState, loadingState);
+}
+
+void WelcomeController::receiveMapFile(const MapFileContent& file) {
+  const SessionState& state = session.state();
+  if (state.requestedFile.type != FileType::EMF) return;
+  if (!session.maps.saveMapFile(state.player.mapId, *file.content)) return session.disconnect(true);
+  requestMissingFile();
+}
+
+void WelcomeController::receiveTableFile(FileType type, const PubFileContent& file) {
+  const RequestedFile& requested = session.state().requestedFile;
+  if (type != requested.type || file.fileId != requested.number) return;
+  if (!storeTable(session.tables, type, file)) return session.disconnect(true);
+  requestMissingFile();
+}
+
+void WelcomeController::enter(const Reply::WelcomeCodeDataEnterGame& data) {
+  SessionState& state = session.state();
+  if (state.clientState != ClientState::ENTERING_GAME) return;
+  const auto map = session.maps.getMap(state.player.mapId);
+  if (!map) return session.disconnect(true);
+  state.entities.setMap(map);
+  state.entities.setNearby(data.nearby);
+  state.spells.clear();
+  for (const SpellEntry& spell : *data.spells) state.spells.setSpell(spell.id, spell.level);
+  state.player.setWeight(data.weight);
+  state.inventory.fill(data.items);
+  loadPlayerFiles(session);
+  storeNews(state.mapInfo, data.news);
+
+  if (session.settings.isOn(Setting::WHISPERS)) {
+    session.send(GlobalRemoveClientPacket{});
+  } else {
+    session.send(GlobalPlayerClientPacket{});
+  }
+  state.clientState = ClientState::IN_GAME;
+  listeners.notifyListeners(&WelcomeView::showGameScreen);
+}
+
+}  // namespace pavrek

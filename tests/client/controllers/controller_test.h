@@ -1,0 +1,125 @@
+// All controllers on a session that is connected to a server in the test's hands.
+#pragma once
+#include <gtest/gtest.h>
+
+#include <string>
+#include <vector>
+
+#include "client/controllers/controllers.h"
+#include "client/core/data_files.h"
+#include "client/core/settings.h"
+#include "client/net/client_session.h"
+#include "client/state/session_state.h"
+#include "tests/client/net/game_server.h"
+#include "tests/client/state/notes.h"
+#include "tests/folder_test.h"
+#include "tests/framework/frame_time.h"
+
+namespace pavrek {
+
+class ControllerTest : public FolderTest {
+public:
+  FrameTime time;
+  GameServer server;
+  const DataFileResolver files{folder, folder};
+  Settings settings{withServer(files, server.port.port())};
+  ClientSession session{files, settings};
+  Controllers controllers{session};
+  StreamCodec codec;  // the server's
+  Notes notes;        // what the views were told
+
+  ControllerTest() { strictErrors = true; }
+  ~ControllerTest() override { strictErrors = false; }
+
+  SessionState& state() { return session.state(); }
+
+  void connect() {
+    ASSERT_TRUE(session.connect());
+    ASSERT_TRUE(server.accept());
+    ASSERT_TRUE(until([&] { return session.isConnected(); }, [&] { server.step(); }));
+    settle();
+  }
+  void pass(int milliseconds) {
+    time.pass(milliseconds);
+    session.update();
+  }
+
+  // The client has handled the packets and answered them afterwards.
+  template <class... Packet> void receive(const Packet&... packets) {
+    server.send((frameOf(bodyOf(packets)) + ...));
+    settle();
+  }
+  // The names of the packets that the client has sent since this was asked last, pings excepted.
+  std::string sent() {
+    if (session.isConnected()) settle();
+    std::string names;
+    for (; told < packets.size(); ++told) {
+      names += (names.empty() ? "" : ", ") + packetName(packets[told].key);
+    }
+    return names;
+  }
+  template <class Packet> Packet last() {
+    Packet packet;
+    for (const Sent& sent : packets) {
+      if (sent.key != keyOf<Packet>) continue;
+      DataReader reader(sent.fields);
+      read(reader, packet);
+    }
+    return packet;
+  }
+
+private:
+  struct Sent {
+    int key;
+    Bytes fields;
+  };
+
+  static const DataFileResolver& withServer(const DataFileResolver& files, int port) {
+    files.configFile("application.properties").writeAll("game.port=" + std::to_string(port));
+    return files;
+  }
+  template <class Packet> std::string bodyOf(const Packet& packet) const {
+    DataWriter writer;
+    writer.byte(keyOf<Packet> % 256);
+    writer.byte(keyOf<Packet> / 256);
+    write(writer, packet);
+    codec.encode(writer.out);
+    return {writer.out.begin(), writer.out.end()};
+  }
+
+  // A ping goes last, so whatever comes before its answer is complete.
+  void settle() {
+    const ConnectionPlayerServerPacket ping{.firstSequenceValue = 0, .secondSequenceValue = 0};
+    server.send(frameOf(bodyOf(ping)));
+    bool answered = false;
+    EXPECT_TRUE(until([&] { return answered || !session.isConnected(); },
+                      [&] {
+                        session.update();
+                        server.step();
+                        answered = readFrames();
+                      }));
+    session.update();
+  }
+  bool readFrames() {
+    bool answered = false;
+    std::string& bytes = server.received;
+    while (bytes.size() >= 2) {
+      const size_t length = static_cast<size_t>(NumberCodec::decodeNumber(bytes.substr(0, 2)));
+      if (bytes.size() < 2 + length) break;
+      Bytes body(bytes.begin() + 2, bytes.begin() + 2 + static_cast<std::ptrdiff_t>(length));
+      bytes.erase(0, 2 + length);
+      codec.decode(body);
+      const int key = packetKey(body[1], body[0]);
+      const int numberBytes = key == keyOf<InitInitClientPacket> ? 0 : 1;
+      answered = answered || key == keyOf<ConnectionPingClientPacket>;
+      if (key != keyOf<ConnectionPingClientPacket>)
+        packets.push_back({key, {body.begin() + 2 + numberBytes, body.end()}});
+    }
+    return answered;
+  }
+
+  std::vector<Sent> packets;
+  size_t told = 0;
+};
+
+}  // namespace pavrek

@@ -1,0 +1,105 @@
+#include "client/controllers/warp_controller.h"
+
+#include "protocol/packets/client/movement.h"
+#include "tests/client/controllers/controller_test.h"
+#include "tests/client/controllers/map_files.h"
+
+namespace pavrek {
+
+struct WarpControllerTest : ControllerTest, WarpView, ConnectionView {
+  static constexpr int here = 5, there = 6;
+
+  const MapFileContent town = mapFileOf("Town"), field = mapFileOf("Field");
+  Subscription warps = controllers.warp.listeners.subscribe(*this);
+  Subscription ends = controllers.connection.listeners.subscribe(*this);
+
+  void SetUp() override {
+    connect();
+    sent();
+    state().clientState = ClientState::IN_GAME;
+    state().player.mapId = here;
+    ASSERT_TRUE(session.maps.saveMapFile(here, *town.content));
+    state().entities.setMap(session.maps.getMap(here));
+  }
+  void onWarpAccepted() override { notes.add("onWarpAccepted"); }
+  void showMapDownload(int bytes) override { notes.add("showMapDownload", bytes); }
+  void showMapMutation() override { notes.add("showMapMutation"); }
+  void onWarpArrived() override { notes.add("onWarpArrived"); }
+  void showConnectionLost() override { notes.add("showConnectionLost"); }
+
+  static WarpRequestServerPacket request(int mapId, int sessionId, const MapFileContent& file) {
+    return {.warpType = WarpType::MAP_SWITCH,
+            .mapId = mapId,
+            .warpTypeData =
+                WarpRequestServerPacket::WarpTypeDataMapSwitch{
+                    .mapRid = {1, 0}, .mapFileSize = static_cast<int>(file.content->size())},
+            .sessionId = sessionId};
+  }
+  static WarpAgreeServerPacket arrival(int mapId) {
+    return {.warpType = WarpType::MAP_SWITCH,
+            .warpTypeData = WarpAgreeServerPacket::WarpTypeDataMapSwitch{.mapId = mapId,
+                                                                         .warpEffect = WarpEffect::SCROLL},
+            .nearby = blank<NearbyInfo>()};
+  }
+  static InitInitServerPacket file(InitReplyCode code, const MapFileContent& content) {
+    return {.replyCode = code, .replyCodeData = InitInitServerPacket::ReplyCodeDataMap{.mapFile = content}};
+  }
+};
+
+TEST_F(WarpControllerTest, StaysOnTheMapWithoutAFile) {
+  receive(WarpRequestServerPacket{.warpType = WarpType::LOCAL, .mapId = here, .sessionId = 1001},
+          WarpAgreeServerPacket{.warpType = WarpType::LOCAL, .nearby = blank<NearbyInfo>()});
+  EXPECT_EQ(notes.take(), "onWarpAccepted, onWarpArrived");
+  EXPECT_EQ(sent(), "WARP_ACCEPT");
+}
+
+TEST_F(WarpControllerTest, FetchesAMissingMapAndKeepsTheSessionOfTheWarp) {
+  receive(request(there, 1001, field));
+  EXPECT_EQ(notes.take(), "showMapDownload " + std::to_string(field.content->size()));
+  EXPECT_EQ(sent(), "WARP_TAKE");
+
+  state().sessionId = 1002;  // a shop opens meanwhile
+  receive(file(InitReplyCode::WARP_MAP, field));
+  EXPECT_EQ(sent(), "WARP_ACCEPT");
+  EXPECT_EQ(last<WarpAcceptClientPacket>(), (WarpAcceptClientPacket{.mapId = there, .sessionId = 1001}));
+  receive(arrival(there));
+  EXPECT_EQ(notes.take(), "");
+  EXPECT_EQ(state().entities.map().name, "Field");
+  EXPECT_EQ(state().player.mapId, there);
+  EXPECT_FALSE(state().warp);
+
+  receive(request(here, 1003, town), arrival(here));
+  EXPECT_EQ(notes.take(), "onWarpAccepted");
+  EXPECT_EQ(sent(), "WARP_ACCEPT");
+  MapFileContent larger = town;
+  larger.content.value.push_back(0);
+  receive(request(here, 1004, larger));
+  EXPECT_EQ(sent(), "WARP_TAKE");
+}
+
+TEST_F(WarpControllerTest, ArrivesOnTheSameMapWithoutChangingIt) {
+  receive(request(here, 1001, town), arrival(here));
+  EXPECT_EQ(notes.take(), "onWarpAccepted, onWarpArrived");
+}
+
+TEST_F(WarpControllerTest, TakesANewVersionOfTheMap) {
+  state().sessionId = 1001;
+  receive(request(there, 1002, field));
+  notes.take();
+  receive(file(InitReplyCode::MAP_MUTATION, mapFileOf("New town", 2)));
+  EXPECT_EQ(notes.take(), "showMapMutation");
+  EXPECT_EQ(last<WarpAcceptClientPacket>().mapId, here);
+  EXPECT_EQ(session.maps.getMap(here)->name, "New town");
+}
+
+TEST_F(WarpControllerTest, EndsTheConnectionWithoutAMapToStandOn) {
+  receive(request(there, 1001, field), file(InitReplyCode::WARP_MAP, {.content = Bytes{}}));
+  session.update();
+  EXPECT_TRUE(notes.take().ends_with("showConnectionLost"));
+  connect();
+  receive(arrival(there));
+  session.update();
+  EXPECT_EQ(notes.take(), "showConnectionLost");
+}
+
+}  // namespace pavrek
