@@ -65,7 +65,8 @@ MapPlan fieldMap() {
     for (int x = 0; x < 30; x++) {
       const int depth = std::min({x, 29 - x, y, 59 - y});
       if (depth == 0) m.spec(x, y) = TileSpec::EDGE;
-      const bool clearing = x < 5 && y > 1 && y < 8;
+      const bool clearing =  // nobody arrives behind a tree
+          (x < 5 && y > 1 && y < 8) || (x > 1 && x < 6 && y > 29 && y < 33);
       if (terrain[y][x] != '.' || clearing || scatter(x, y, 8) % (depth < 2 ? 2 : 17)) continue;
       const int kind = scatter(x, y, 9) % 8;
       if (kind < 6)
@@ -114,7 +115,7 @@ MapPlan cellMap() {
 }
 
 MapPlan cellarMap() {
-  MapPlan m = roomMap(4, "", 12, 12, 'a', true);
+  MapPlan m = roomMap(4, "", 12, 12, 'c', true);
   m.musicControl = protocol::MapMusicControl::INTERRUPT_PLAY_NOTHING;
   m.minimap = m.teleportAllowed = false;
   m.ambientSound = 81;
@@ -137,7 +138,7 @@ MapPlan cellarMap() {
 MapPlan innMap() {
   MapPlan m = roomMap(5, "The Willow Inn", 14, 13, 'f', false);
   m.music = 2;
-  for (int y = 4; y <= 10; y++)
+  for (int y = 4; y <= 11; y++)  // it leads to the way out
     for (int x : {6, 7}) m.graphic(Ground, x, y) = tiles::Carpet;
   put(m, Counter, 7, 2);
   for (int x : {2, 9}) put(m, Shelf, x, 1);

@@ -134,7 +134,7 @@ void paintEmotes(Picture& t) {
 void paintWayOut(Picture& t) {
   for (bool lit : {false, true}) {
     const int y = lit * 40;
-    grain(t, 0, y, 34, 10, wood, 2.9, 1.1, 9, 1, 3);  // the rail
+    boards(t, 0, y, 34, 10, 2.6, 0, 4);  // the rail
     fill(t, 0, y, 34, 1, wood[4]);
     fill(t, 0, y + 9, 34, 1, wood[1]);
     fill(t, 31, y, 49, 32, wood[1]);
@@ -149,6 +149,10 @@ void paintWayOut(Picture& t) {
     fill(t, 65, y + 15, 2, 4, wood[lit ? 3 : 1]);
     plate(t, {{36, y + 5.}, {46, y + 8.}, {46, y + 32.}, {36, y + 31.}}, wood, lit ? 4.2 : 2.8, 1.4);
     fill(t, 43, y + 19, 2, 2, gold[lit ? 5 : 4]);
+    Picture arrow(24, 20);
+    plate(arrow, {{3, 7}, {12, 7}, {12, 3}, {20, 9.5}, {12, 16}, {12, 12}, {3, 12}}, gold, lit ? 4.4 : 3.6, 1);
+    outline(arrow, ink);
+    t.draw(arrow, 46, y + 12);
   }
 }
 
