@@ -14,10 +14,9 @@ namespace {
 constexpr const char* credits =
     "Credits\r\n"
     "\r\n"  // not shown
-    "A stand-in world, drawn and written for this program.\r\n"
+    "Willowmere and all who live there were made for Pavrek.\r\n"
     "\r\n"
-    "Pictures, texts, sounds and tunes:\r\n"
-    "made by rule from the files of the project.\r\n"
+    "Its pictures, sounds and tunes are painted and played by rules that come with the program.\r\n"
     "\r\n"
     "Thank you for playing.\r\n";
 

@@ -74,6 +74,13 @@ std::vector<Group> expectedGroups() {
   return groups;
 }
 
+bool isPainted(const Pixmap& bitmap, const SheetPart& part) {
+  for (int y = part.y; y < part.y + part.h; y++)
+    for (int x = part.x; x < part.x + part.w; x++)
+      if (bitmap.pixel(x, y) >> 8) return true;  // not black
+  return false;
+}
+
 void expectCutsInside(const std::vector<Sheet>& sheets, const std::map<int, Pixmap>& bitmaps) {
   for (const Sheet& sheet : sheets) {
     const auto found = bitmaps.find(sheet.id);
@@ -83,6 +90,9 @@ void expectCutsInside(const std::vector<Sheet>& sheets, const std::map<int, Pixm
     for (const SheetPart& part : sheet.parts) {
       EXPECT_LE(part.x + part.w, sheet.w) << sheet.id << ' ' << part.what;
       EXPECT_LE(part.y + part.h, sheet.h) << sheet.id << ' ' << part.what;
+      if (part.kind == PartKind::Cut) {
+        EXPECT_TRUE(isPainted(found->second, part)) << sheet.id << ' ' << part.what;
+      }
     }
   }
 }

@@ -225,7 +225,7 @@ void paintKeys(Picture& t, int x0, int y0, bool lit) {
       const int x = x0 + note * 30, y = y0 + row * 30;
       const Ramp& ramp = lit ? gold : sharp ? hairColours[9] : plaster;
       fill(t, x, y, 30, 30, ink);
-      grain(t, x + 1, y + 1, 28, 28, ramp, lit ? (sharp ? 2.8 : 4.2) : sharp ? 2 : 4.4, .4, 9, 1, 3);
+      grain(t, x + 1, y + 1, 28, 28, ramp, lit ? (sharp ? 2.8 : 4.2) : sharp ? 1.5 : 4.5, .3, 9, 1, 3);
       edge(t, x + 1, y + 1, 28, 28, shade(ramp, sharp && !lit ? 3.6 : 5.6),
            shade(ramp, sharp && !lit ? 1 : 2.4));
       const int left = x + (30 - interfaceFont().width(names[note])) / 2;

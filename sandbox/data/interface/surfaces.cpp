@@ -77,7 +77,7 @@ Picture buttonPicture(int w, int h, bool lit) {
   grain(t, 1, 1, w - 2, h - 2, wood, lit ? 4.1 : 3.1, .8, 7, 1, 4);
   edge(t, 1, 1, w - 2, h - 2, wood[lit ? 6 : 5], wood[1]);
   edge(t, 3, 3, w - 6, h - 6, wood[lit ? 2 : 1], wood[lit ? 5 : 4]);
-  grain(t, 4, 4, w - 8, h - 8, leather, lit ? 3.7 : 2.9, .6, 3, 1, 4);
+  grain(t, 4, 4, w - 8, h - 8, leather, lit ? 3.5 : 2.5, .3, 3, 1, 4);
   for (int x : {0, w - 1})
     for (int y : {0, h - 1}) {
       t.set(x, y, 0);

@@ -150,7 +150,8 @@ void paintWayOut(Picture& t) {
     plate(t, {{36, y + 5.}, {46, y + 8.}, {46, y + 32.}, {36, y + 31.}}, wood, lit ? 4.2 : 2.8, 1.4);
     fill(t, 43, y + 19, 2, 2, gold[lit ? 5 : 4]);
     Picture arrow(24, 20);
-    plate(arrow, {{3, 7}, {12, 7}, {12, 3}, {20, 9.5}, {12, 16}, {12, 12}, {3, 12}}, gold, lit ? 4.4 : 3.6, 1);
+    plate(arrow, {{3, 7}, {12, 7}, {12, 3}, {20, 9.5}, {12, 16}, {12, 12}, {3, 12}}, gold, lit ? 4.4 : 3.6,
+          1);
     outline(arrow, ink);
     t.draw(arrow, 46, y + 12);
   }
