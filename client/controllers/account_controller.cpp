@@ -99,8 +99,8 @@ void AccountController::createAccount(const AccountForm& form) {
                                          .accountDetail1 = form.detail1,
                                          .accountDetail2 = form.detail2,
                                          .email = form.email,
-                                         .hostName = session.machine.hostName,
-                                         .hdid = session.machine.serialNumber});
+                                         .hostName = session.machine().hostName,
+                                         .hdid = session.machine().serialNumber});
 }
 
 void AccountController::changePassword(const std::string& name, const std::string& current,

@@ -19,7 +19,7 @@ InitController::InitController(ClientSession& session, ConnectionController& con
 }
 
 void InitController::greet() {
-  const std::string& machine = session.machine.serialNumber;
+  const std::string& machine = session.machine().serialNumber;
   session.send(InitInitClientPacket{.challenge = session.state().challenge,
                                     .version = session.settings.version(),
                                     .hdidLength = static_cast<int>(machine.size()),

@@ -9,6 +9,7 @@
 // The window is open from the first line on; the first frame calls showTitleScreen, and presenters call both
 // when it is time to change. The old screen stays until setScreen() is called, which may be frames later.
 #pragma once
+#include "client/controllers/controllers.h"
 #include "client/core/data_files.h"
 #include "client/core/settings.h"
 #include "client/core/sound_effects.h"
@@ -32,6 +33,7 @@ public:
   SoundEffectPlayer sounds;
   MusicPlayer music;
   ClientSession session;
+  Controllers controllers{session};
 
   Callback<void()> showTitleScreen, showGameScreen;
 

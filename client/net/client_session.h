@@ -2,6 +2,7 @@
 // Everything here runs on the render thread and nothing waits.
 #pragma once
 #include <functional>
+#include <future>
 #include <memory>
 #include <stdexcept>
 #include <string>
@@ -34,7 +35,7 @@ public:
   Settings& settings;
   PubDataRepository tables;  // this and the maps are kept over all connections
   MapCache maps{files};
-  const MachineIdentifier machine;
+  const MachineIdentifier& machine() const { return askedMachine.get(); }  // waits only in the first moments
   ChatFilter chatFilter;
   TaskList tasks;  // emptied by every disconnect
 
@@ -69,6 +70,8 @@ private:
   void receive(Connection::Arrival&);
   void handle(int key, std::span<const std::uint8_t> fields);
 
+  const std::shared_future<MachineIdentifier> askedMachine =
+      std::async(std::launch::async, [] { return MachineIdentifier(); });
   std::unordered_map<int, Handler> handlers;
   std::vector<std::function<void()>> steps;
   std::unique_ptr<Connection> connection;

@@ -28,7 +28,7 @@ TEST_F(EntryTest, ShakesHandsAndScramblesFromThenOn) {
   connect();
   EXPECT_EQ(sent(), "INIT_INIT");
   EXPECT_EQ(last<InitInitClientPacket>().challenge, state().challenge);
-  EXPECT_EQ(last<InitInitClientPacket>().hdid, session.machine.serialNumber);
+  EXPECT_EQ(last<InitInitClientPacket>().hdid, session.machine().serialNumber);
   EXPECT_EQ(state().clientState, ClientState::UNINITIALIZED);
 
   codec = {decode, encode};
