@@ -12,6 +12,14 @@ std::shared_ptr<Button> soundingButton(const UiContext& ui, ButtonStyle style, S
   return button;
 }
 
+std::shared_ptr<Button> named(std::shared_ptr<Button> button, StandardButtonKind kind) {
+  static const char* const names[] = {"connectButton", "cancelButton",  "loginButton", "deleteButton",
+                                      "okButton",      "backButton",    "addButton",   "nextButton",
+                                      "historyButton", "progressButton"};
+  button->name = names[static_cast<int>(kind)];
+  return button;
+}
+
 }  // namespace
 
 ButtonStyle litButtonStyle(const Skin& skin, const std::string& pictures, int row) {
@@ -24,7 +32,7 @@ ButtonStyle standardButtonStyle(const Skin& skin, StandardButtonKind kind) {
 }
 
 std::shared_ptr<Button> actionButton(const UiContext& ui, StandardButtonKind kind) {
-  return actionImageButton(ui, standardButtonStyle(ui.skin, kind));
+  return named(actionImageButton(ui, standardButtonStyle(ui.skin, kind)), kind);
 }
 
 std::shared_ptr<Button> actionImageButton(const UiContext& ui, ButtonStyle style) {
@@ -32,7 +40,7 @@ std::shared_ptr<Button> actionImageButton(const UiContext& ui, ButtonStyle style
 }
 
 std::shared_ptr<Button> closingButton(GameWindow& window, StandardButtonKind kind) {
-  return closingImageButton(window, standardButtonStyle(window.ui.skin, kind));
+  return named(closingImageButton(window, standardButtonStyle(window.ui.skin, kind)), kind);
 }
 
 std::shared_ptr<Button> closingImageButton(GameWindow& window, ButtonStyle style) {
@@ -53,7 +61,7 @@ std::shared_ptr<Button> linkButton(const UiContext& ui, UiText key) {
   return labelButton(ui, ui.texts.getText(key));
 }
 
-TabButton::TabButton(const std::string& text, TabButtonStyle style)
+TabButton::TabButton(const std::string& text, const TabButtonStyle& style)
     : TextButton(text, style), markedColour(style.markedColour) {
   onChange(*this, [this] {
     if (isChecked()) marked = false;

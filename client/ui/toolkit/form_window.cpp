@@ -58,7 +58,8 @@ void FormWindow::showRows(int first) {
   for (int i = 0; i < visibleRows; i++) {
     // From the end that the rows move to, so that none has to leave the form on its way.
     const int place = first < firstVisible ? visibleRows - 1 - i : i;
-    const Row& row = rows.at(static_cast<std::size_t>(first + place));
+    const int index = first + place;
+    const Row& row = rows.at(static_cast<std::size_t>(index));
     cell(firstRowCell + 2 * place).setActor(row.label);
     cell(firstRowCell + 2 * place + 1).setActor(row.field);
   }

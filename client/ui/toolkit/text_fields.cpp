@@ -1,7 +1,6 @@
 #include "client/ui/toolkit/text_fields.h"
 
 #include "framework/input.h"
-#include "framework/text.h"
 
 namespace pavrek {
 
@@ -45,14 +44,6 @@ std::shared_ptr<TextField> newPasswordField(const UiContext& ui, TextFieldStyle 
 std::shared_ptr<TextField> newTextArea(const UiContext& ui, TextFieldStyle style) {
   return soundingField(ui, std::move(style), true);
 }
-
-namespace TextFieldFilters {
-bool LETTERS_DIGITS_SPACES(char c) { return LETTERS_DIGITS(c) || c == ' '; }
-bool LETTERS_DIGITS(char c) { return isLetter(c) || isDigit(c); }
-bool LETTERS_SPACES(char c) { return isLetter(c) || c == ' '; }
-bool LETTERS(char c) { return isLetter(c); }
-bool DIGITS(char c) { return isDigit(c); }
-}  // namespace TextFieldFilters
 
 void transformText(TextField& field, const TextTransform& transform) {
   if (!transform) return;

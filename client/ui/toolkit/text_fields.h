@@ -1,9 +1,9 @@
 // Fields that the player writes in, with their sounds, and what they accept.
 #pragma once
-#include <functional>
 #include <string>
 
 #include "client/ui/toolkit/labels.h"
+#include "framework/text.h"
 #include "framework/text_field.h"
 
 namespace pavrek {
@@ -17,11 +17,11 @@ std::shared_ptr<TextField> newPasswordField(const UiContext&, TextFieldStyle);  
 std::shared_ptr<TextField> newTextArea(const UiContext&, TextFieldStyle);       // grows with its lines
 
 namespace TextFieldFilters {  // for TextField::setFilter
-bool LETTERS_DIGITS_SPACES(char);
-bool LETTERS_DIGITS(char);
-bool LETTERS_SPACES(char);
-bool LETTERS(char);
-bool DIGITS(char);
+inline constexpr auto LETTERS = isLetter;
+inline constexpr auto DIGITS = isDigit;
+inline constexpr auto LETTERS_SPACES = [](char c) { return isLetter(c) || c == ' '; };
+inline constexpr auto LETTERS_DIGITS = [](char c) { return isLetter(c) || isDigit(c); };
+inline constexpr auto LETTERS_DIGITS_SPACES = [](char c) { return LETTERS_DIGITS(c) || c == ' '; };
 }  // namespace TextFieldFilters
 
 using TextTransform = Callback<std::string(std::string)>;

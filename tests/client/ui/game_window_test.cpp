@@ -108,4 +108,20 @@ TEST_F(GameWindowTest, KeysOfTheScreenWorkWhereverTheKeyboardIs) {
   EXPECT_FALSE(stage().debug);
 }
 
+TEST_F(GameWindowTest, PresentersOutliveTheWindowsOfTheirScreen) {
+  std::vector<std::string> ended;
+  struct Window : GameWindow {
+    Window(const UiContext& ui, std::vector<std::string>& e) : GameWindow(ui), ended(e) {}
+    void reset() override { ended.emplace_back("window"); }
+    std::vector<std::string>& ended;
+  };
+  const auto window = open<Window>(ended);
+  auto& presenters = static_cast<EmptyScreen*>(application.screen())->disposables;
+  for (const char* name : {"first", "second"}) {
+    presenters.emplace_back(nullptr, [&ended, name](void*) { ended.emplace_back(name); });
+  }
+  application.setScreen(nullptr);
+  EXPECT_THAT(ended, ElementsAre("window", "first", "second"));
+}
+
 }  // namespace pavrek

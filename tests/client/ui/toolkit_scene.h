@@ -14,6 +14,7 @@ namespace pavrek {
 
 struct EmptyScreen : BaseScreen {
   using BaseScreen::BaseScreen;
+  using BaseScreen::disposables;
   void prepareStage() override {}
 };
 
