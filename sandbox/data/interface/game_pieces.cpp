@@ -105,8 +105,10 @@ void paintSmallPieces(Picture& t) {
     banner(t, 39, y, text);
     y += 24;
   }
-  fill(t, 0, 186, 23, 23, stone[6]);
-  fill(t, 0, 209, 23, 23, red[3]);
+  fill(t, 0, 186, 23, 23, leather[4]);
+  edge(t, 0, 186, 23, 23, gold[3], gold[2]);
+  fill(t, 0, 209, 23, 23, red[1]);
+  edge(t, 0, 209, 23, 23, red[3], red[2]);
   slotField(t, 305, 2, 14, 235);
   fill(t, 303, 242, 16, 15, leather[1]);
   drawIcon(t, SmallIcon::Scroll, 305, 243);
