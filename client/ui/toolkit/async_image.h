@@ -1,4 +1,4 @@
-// The picture of an item as it lies in a bag or list; shown as soon as it has arrived.
+// The picture of an item, shown as soon as it has arrived.
 #pragma once
 #include "client/graphics/item_graphics.h"
 #include "client/ui/toolkit/ui_context.h"
@@ -9,10 +9,12 @@ namespace pavrek {
 
 class AsyncImage : public Image {
 public:
-  AsyncImage(const UiContext&, int graphic);  // of the item's record, or groundGraphic() for an amount
+  // The graphic of the item's record, or groundGraphic() for an amount. The icon is as large as the item's
+  // cells; on the ground every item is small.
+  AsyncImage(const UiContext&, int graphic, TextureRegion ItemGraphics::*picture = &ItemGraphics::iconRegion);
 
 private:
-  AssetRef<ItemGraphics> picture;
+  AssetRef<ItemGraphics> item;
 };
 
 }  // namespace pavrek

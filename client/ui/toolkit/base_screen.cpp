@@ -1,5 +1,7 @@
 #include "client/ui/toolkit/base_screen.h"
 
+#include "client/ui/toolkit/debug_overlay.h"
+
 namespace pavrek {
 
 BaseScreen::BaseScreen(Application& application, const UiContext& context, AssetRef<ScreenSkin>&& loadedSkin)
@@ -8,14 +10,11 @@ BaseScreen::BaseScreen(Application& application, const UiContext& context, Asset
       skin(std::move(loadedSkin)),
       gameStage(640, 480, application.batch(), pass) {
   pass.setDrawCallback([this] { gameStage.draw(); });
+  debugOverlay = make<DebugOverlay>(ui.skin, application);
   // Whatever has the keyboard, these see the key first.
   Actor& root = *gameStage.root();
   onKey(
-      root, Key::F9,
-      [this] {
-        if (debugOverlay) debugOverlay->visible = !debugOverlay->visible;
-      },
-      true);
+      root, Key::F9, [this] { debugOverlay->visible = !debugOverlay->visible; }, true);
   onKey(
       root, Key::F10, [this] { gameStage.debug = !gameStage.debug; }, true);
   onKey(

@@ -49,6 +49,19 @@ std::shared_ptr<Button> closingImageButton(GameWindow& window, ButtonStyle style
   return button;
 }
 
+std::shared_ptr<Button> actionMenuButton(const UiContext& ui, MainMenuButtonKind kind) {
+  return actionImageButton(ui, litButtonStyle(ui.skin, "MainMenuButton", static_cast<int>(kind)));
+}
+
+std::shared_ptr<Button> actionMenuButton(const UiContext& ui, LoginButtonKind kind) {
+  return actionImageButton(ui, litButtonStyle(ui.skin, "LoginButton", static_cast<int>(kind)));
+}
+
+std::shared_ptr<Button> closingMenuButton(const UiContext& ui) {
+  const int cancel = static_cast<int>(LoginButtonKind::CANCEL);
+  return soundingButton(ui, litButtonStyle(ui.skin, "LoginButton", cancel), SoundEffect::DIALOG_CLOSE);
+}
+
 std::shared_ptr<Button> labelButton(const UiContext& ui, const std::string& text) {
   auto label = make<HighlightLabel>(ui, text, TextColour::DIALOG, 8);
   label->highlighted = true;

@@ -21,7 +21,7 @@ struct FillBarStyle {
 class FillBar : public Actor {
 public:
   explicit FillBar(FillBarStyle);
-  void setPart(float part);  // 0 to 1
+  void setPart(float part);  // 0 to 1; what lies beyond counts as these
   void setPercent(int percent) { setPart(static_cast<float>(percent) / 100); }
   float part() const { return shown; }
 

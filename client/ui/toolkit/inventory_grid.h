@@ -38,6 +38,7 @@ public:
   Callback<bool(int itemId, int x, int y)> canPlace;
   Callback<void(int itemId, int x, int y)> onDrop;
   Callback<void(const InventoryEntry&)> onHover;
+  Callback<void(int itemId)> onDoubleClick;
 
   float prefWidth() override;
   float prefHeight() override;
@@ -49,15 +50,18 @@ private:
     InventoryEntry entry;
     std::shared_ptr<ItemCell> cell;
   };
-  struct Highlight {
-    int x = 0, y = 0;
+  struct Area {
+    int x, y;
     ItemCellSize size;
+  };
+  struct Highlight {
+    Area area;
     bool allowed = true;
   };
-  void lay(const Item&);  // on its cells, unless it is being dragged
+  void lay(const Item&);  // on its cells
   std::optional<DragPayload> lift(float x, float y);
-  void putBack(int itemId);
-  Highlight targetOf(int itemId, float x, float y) const;
+  void putBack(const DragPayload&);
+  Area areaUnder(int itemId, float x, float y) const;
   std::optional<Highlight> highlight() const;
 
   const UiContext& ui;

@@ -2,6 +2,7 @@
 #pragma once
 #include "client/ui/toolkit/buttons.h"
 #include "client/ui/toolkit/icons.h"
+#include "framework/groups.h"
 #include "framework/image.h"
 
 namespace pavrek {

@@ -1,7 +1,7 @@
 // The map in small, drawn over the map itself, with the player in the middle.
 #pragma once
-#include <map>
 #include <memory>
+#include <set>
 #include <vector>
 
 #include "client/ui/toolkit/ui_context.h"
@@ -32,7 +32,7 @@ private:
 
   std::vector<TextureRegion> pictures;  // by kind
   std::vector<MinimapMarker> tiles;
-  TileIndex<MinimapMarker> objects;
+  std::set<TilePoint> objects;
   std::vector<std::weak_ptr<MinimapMarker>> movers;
   TilePoint centre;  // where the player last was
 };

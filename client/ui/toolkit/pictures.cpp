@@ -1,5 +1,7 @@
 #include "client/ui/toolkit/pictures.h"
 
+#include "client/ui/toolkit/icons.h"
+
 namespace pavrek {
 
 namespace {
@@ -37,11 +39,19 @@ StyleRow commonPictures() {
       {"StandardButton", MENU_UI, withoutBlack(115), {}, 2, 10},  // in the order of StandardButtonKind
       {"ScrollBar", GAME_UI, 129, {0, 0, 16, 75}, 1, 5},          // knob, down, down lit, up, up lit
       {"DialogWindow", GAME_UI, 152},
+      {"ExitCorner", GAME_UI, withoutBlack(139), {}, 1, 2},
+  });
+}
+
+StyleRow menuPictures() {
+  return cutPictures({
+      {"MainMenuButton", MENU_UI, withoutBlack(113), {}, 2, 4},
+      {"LoginButton", MENU_UI, withoutBlack(114), {}, 2, 4},
   });
 }
 
 StyleRow gamePictures() {
-  return cutPictures({
+  std::vector<PictureRow> pictures = {
       {"BookScrollBar", GAME_UI, 129, {0, 255, 16, 75}, 1, 5},
       {"BookScrollBarTrack", GAME_UI, 127, {304, 1, 16, 237}},
 
@@ -76,8 +86,27 @@ StyleRow gamePictures() {
       {"XpBar", GAME_UI, withoutBlack(158), {329, 0, 110, 14}},
       {"XpFill", GAME_UI, withoutBlack(158), {353, 18, 80, 5}},
 
+      {"HitPointBar", GAME_UI, withoutBlack(158), {0, 35, 40, 28}, 1, 4},  // high, middle, low, empty
+
       {"MapTransferPicture", GAME_UI, 137},
-  });
+
+      {"MessageIcon", GAME_UI, withoutBlack(132), {0, 0, 13, 312}, 1, 24},
+      {"Indicator", GAME_UI, withoutBlack(146), {0, 0, 80, 20}, 4, 1},
+      {"DialogMenuIcon", GAME_UI, 127, {0, 291, 280, 93}, 9, 3},
+      {"QuestMarker", GAME_UI, withoutBlack(168), {0, 0, 120, 30}, 8, 2},
+      {"EmoteFrame", GAME_UI, withoutBlack(138), {}, 60, 1},  // four for each EmoteIcon
+      {"MinimapMarker", GAME_UI, withoutBlack(145), {}, 9, 1},
+
+      {"ListRow", TILES, withoutBlack(100)},
+      {"StepButton", GAME_UI, 127, {0, 0, 38, 15}, 2, 1},
+      {"GridHighlight", GAME_UI, 127, {0, 186, 23, 46}, 1, 2},  // free, not free
+      {"Clock", GAME_UI, 120},
+  };
+  for (int icon = 1; icon <= spellIcons; icon++) {
+    const auto bitmap = static_cast<uint32_t>(100 + icon);
+    pictures.push_back({"SpellIcon" + std::to_string(icon) + "-", ICONS, bitmap, {}, 2, 1});
+  }
+  return cutPictures(pictures);
 }
 
 }  // namespace pavrek

@@ -21,6 +21,7 @@ struct PictureRow {
 StyleRow cutPictures(const std::vector<PictureRow>&);
 
 StyleRow commonPictures();  // for both screens: buttons, scroll bar, the ordinary dialog
+StyleRow menuPictures();    // for the screen before the game
 StyleRow gamePictures();    // what else the files of this folder need, for the game
 
 }  // namespace pavrek

@@ -5,7 +5,6 @@
 
 #include "client/ui/toolkit/buttons.h"
 #include "framework/groups.h"
-#include "framework/image.h"
 
 namespace pavrek {
 
@@ -15,25 +14,17 @@ public:
   void setValue(int);  // beyond the last value it goes on with the first one
 
 protected:
-  SettingRow(const UiContext&, ButtonStyle, const ActorPtr& valueActor, int first, int last);
-  virtual void showValue(int index) = 0;  // counted from 0
+  SettingRow(const UiContext&, ButtonStyle, int first, size_t count);
+  const std::shared_ptr<Container> place;  // of what shows the value
+  Callback<void(size_t index)> showValue;
 
 private:
-  const int first, last;
+  const int first, count;
   int shown;
 };
 
-class TextSettingRow : public SettingRow {  // its values begin with 0
-public:
-  TextSettingRow(const UiContext&, std::vector<UiText> keys);
-
-private:
-  TextSettingRow(const UiContext&, std::vector<UiText> keys, std::shared_ptr<Label>);
-  void showValue(int index) override;
-
-  const TextData& texts;
-  const std::vector<UiText> keys;
-  const std::shared_ptr<Label> label;
+struct TextSettingRow : SettingRow {  // its values begin with 0
+  TextSettingRow(const UiContext&, const std::vector<UiText>& keys);
 };
 
 struct ImageSettingRowStyle {
@@ -41,16 +32,8 @@ struct ImageSettingRowStyle {
   std::vector<DrawablePtr> drawables;  // one for each value
 };
 
-class ImageSettingRow : public SettingRow {
-public:
-  ImageSettingRow(const UiContext&, ImageSettingRowStyle, int firstValue = 0);
-
-private:
-  ImageSettingRow(const UiContext&, ImageSettingRowStyle, int firstValue, std::shared_ptr<Image>);
-  void showValue(int index) override;
-
-  const std::vector<DrawablePtr> drawables;
-  const std::shared_ptr<Image> image;
+struct ImageSettingRow : SettingRow {
+  ImageSettingRow(const UiContext&, const ImageSettingRowStyle&, int firstValue = 0);
 };
 
 }  // namespace pavrek

@@ -1,6 +1,7 @@
 #include "client/ui/toolkit/status_bar.h"
 
 #include "client/ui/toolkit/labels.h"
+#include "framework/clock.h"
 #include "framework/groups.h"
 
 namespace pavrek {
@@ -9,11 +10,18 @@ StatusBar::StatusBar(const UiContext& context)
     : ui(context), label(make<Label>("", textStyle(ui.skin, 0x000000ff))) {
   name = "StatusBar";
   label->name = "label";
-  const DrawablePtr picture = ui.skin.drawable("StatusBar");
-  auto strip = make<Container>(label);
-  strip->setBackground(picture);
-  strip->pad(1, 0, -1, 0);
-  add(strip).size(picture->minWidth, picture->minHeight).expand(1, 0).align(Align::Left);
+  const auto addStrip = [this](const std::shared_ptr<Label>& text, const DrawablePtr& picture) -> Cell& {
+    auto strip = make<Container>(text);
+    strip->setBackground(picture);
+    strip->pad(1, 0, -1, 0);
+    return add(strip).size(picture->minWidth, picture->minHeight);
+  };
+  addStrip(label, ui.skin.drawable("StatusBar")).expand(1, 0).align(Align::Left);
+
+  const auto clock = make<Label>(FrameClock::get().timeOfDay(), textStyle(ui.skin, 0x000000ff));
+  clock->name = "clock";
+  clock->every(1, [&clock = *clock] { clock.setText(FrameClock::get().timeOfDay()); });
+  addStrip(clock, ui.skin.drawable("Clock"));
 }
 
 void StatusBar::show(UiText title, UiText message) { showText(title, ui.texts.getText(message)); }

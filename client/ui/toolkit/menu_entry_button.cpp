@@ -1,0 +1,45 @@
+#include "client/ui/toolkit/menu_entry_button.h"
+
+#include "framework/groups.h"
+
+namespace pavrek {
+
+namespace {
+
+ButtonStyle litStyle(const Skin& skin) {
+  const DrawablePtr wash = skin.newDrawable("PIXEL", {1, 1, 1, 0.1f});
+  return {.down = wash, .over = wash};
+}
+
+}  // namespace
+
+MenuEntryButton::MenuEntryButton(const UiContext& ui, DrawablePtr picture, const std::string& titleText,
+                                 const std::string& messageText)
+    : Button(litStyle(ui.skin)),
+      title(make<HighlightLabel>(ui, titleText)),
+      message(make<HighlightLabel>(ui, messageText)),
+      pictures(groupOf(Group::Layers, {make<Image>(std::move(picture))})) {
+  title->setWrap(false);
+  message->setWrap(false);
+  pad(2, 0, 2, 0);
+  add(pictures).size(64, 32).pad(0, 4, 0, 4);
+  const auto lines = make<Table>();
+  lines->defaults().align(Align::Left);
+  lines->add(title);
+  lines->row();
+  lines->add(message);
+  add(lines).expand().align(Align::Left);
+}
+
+MenuEntryButton::MenuEntryButton(const UiContext& ui, DialogMenuIcon icon, UiText titleKey)
+    : MenuEntryButton(ui, iconOf(ui.skin, icon), ui.texts.getText(titleKey)) {}
+
+MenuEntryButton::MenuEntryButton(const UiContext& ui, DialogMenuIcon icon, UiText titleKey, UiText messageKey)
+    : MenuEntryButton(ui, iconOf(ui.skin, icon), ui.texts.getText(titleKey), ui.texts.getText(messageKey)) {}
+
+void MenuEntryButton::setOverlay(ActorPtr overlay) {
+  if (pictures->children().size() > 1) pictures->children().back()->remove();
+  if (overlay) pictures->addActor(std::move(overlay));
+}
+
+}  // namespace pavrek
