@@ -109,6 +109,7 @@ MapFile mapFile(const MapPlan& plan) {
   file.signature = "EMF";
   file.name = plan.name;
   file.type = plan.type;
+  file.timedEffect = plan.timedEffect;
   file.musicId = plan.music;
   file.musicControl = plan.musicControl;
   file.ambientSoundId = plan.ambientSound;

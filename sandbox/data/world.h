@@ -51,6 +51,7 @@ struct MapPlan {
   int width = 0, height = 0;
   int fillTile = 0;
   protocol::MapType type = protocol::MapType::NORMAL;
+  protocol::MapTimedEffect timedEffect = protocol::MapTimedEffect::NONE;
   int music = 0;
   protocol::MapMusicControl musicControl = protocol::MapMusicControl::INTERRUPT_IF_DIFFERENT_PLAY_REPEAT;
   int ambientSound = 0;

@@ -50,12 +50,16 @@ void Game::keepsPace(Player& player, const std::string& action, int milliseconds
   before.push_back(now);
 }
 
-void Game::keepsTicks(Player& player, const std::string& action, int ticks, int timestamp) {
-  auto& before = player.actions[action];
+int Game::ticksBetween(int before, int after) {
   constexpr std::int64_t cycle = NumberCodec::largest[3] + 1;
-  if (!before.empty() && (timestamp - before.back() + cycle) % cycle < ticks)
+  return static_cast<int>((after - before + cycle) % cycle);
+}
+
+void Game::keepsTicks(Player& player, const std::string& action, int ticks, int timestamp) {
+  const auto before = player.timestamps.find(action);
+  if (before != player.timestamps.end() && ticksBetween(before->second, timestamp) < ticks)
     breach(player, action + " too soon");
-  before = {timestamp};
+  player.timestamps[action] = timestamp;
 }
 
 bool Game::isSession(const Player& player, std::int64_t id) {

@@ -21,6 +21,7 @@
 namespace pavrek::sandbox {
 
 inline constexpr int jail = 3;  // a map
+inline constexpr int gold = 1;  // an item
 
 struct Stack {  // of items
   int id = 0;
@@ -111,8 +112,12 @@ struct Player {  // a connection, or a companion, who has none
   int chosen = 0;           // id of the character that is about to enter
   int lastFile = 0;         // the last data file that was asked for
   std::vector<Warp> warps;  // the last one counts
+  struct {
+    int spell = 0, timestamp = 0;
+  } cast;                   // begun
   bool seesNewMap = false;  // the map changed under its feet, and the client has not said yet that it has it
   std::map<std::string, std::deque<std::int64_t>> actions;  // when it did what, for keepsPace
+  std::map<std::string, int> timestamps;                    // the last one of each action, for keepsTicks
 
   struct Waiting {
     Packet packet;
@@ -136,7 +141,9 @@ struct Npc {
   protocol::Direction direction = protocol::Direction::DOWN;
   bool isAlive = true;
   std::int64_t movedAt = 0, struckAt = 0, spokeAt = 0;  // when it last did so
-  std::int64_t angryUntil = 0;                          // with whoever hit it
+  int hitBy = 0;                                        // the player who fights it
+  std::int64_t hitAt = 0;
+  std::int64_t angryUntil = 0;  // with whoever hit it
 };
 
 struct GroundItem {
@@ -175,6 +182,7 @@ struct Game {
   Player* player(int id);  // null: there is none any more
 
   std::vector<Party> parties;
+  int kills = 0, lastItem = 0;                          // lastItem: the uid of the last one that was dropped
   std::deque<protocol::GlobalChatMessage> globalLines;  // the last ten
 
   std::int64_t now = 0;  // milliseconds
@@ -196,6 +204,7 @@ struct Game {
   void breach(const Player&, const std::string& rule);
   // A breach when it did this `times` times already in so many milliseconds before `time`.
   void keepsPace(Player&, const std::string& action, int milliseconds, int times = 1);
+  static int ticksBetween(int before, int after);  // time stamps begin again after the largest
   void keepsTicks(Player&, const std::string& action, int ticks, int timestamp);  // of the packet itself
   bool isSession(const Player&, std::int64_t id);          // the last one given out; all others are breaches
   std::function<void(Player&, const std::string&)> order;  // what a player typed behind a "."

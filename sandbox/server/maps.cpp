@@ -39,13 +39,13 @@ void openWorld(Game& game) {
 void setMap(Game& game, MapPlan plan) {
   const MapFile file = mapFile(plan);
   Map map{.plan = std::move(plan), .file = fittingFile(file, "A map"), .revision = *file.rid};
-  for (const MapPlan::Npc& npc : map.plan.npcs)
-    map.npcs.push_back({.record = npc.record,
-                        .home = npc,
-                        .x = npc.x,
-                        .y = npc.y,
-                        .hp = game.world.npcs[npc.record - 1].hp});
+  for (const MapPlan::Npc& npc : map.plan.npcs) map.npcs.push_back(newNpc(game.world, npc));
   game.maps.insert_or_assign(map.plan.id, std::move(map));
+}
+
+Npc newNpc(const World& world, const MapPlan::Npc& home) {
+  return {
+      .record = home.record, .home = home, .x = home.x, .y = home.y, .hp = world.npcs[home.record - 1].hp};
 }
 
 Map& mapOf(Game& game, const Character& who) { return game.maps.at(who.place.map); }
@@ -93,6 +93,10 @@ bool sees(const Character& who, const MapPlace& place) {
   return who.place.map == place.map && inRange(place.x, place.y, who.place.x, who.place.y);
 }
 
+bool isAt(const Character& who, const MapPlace& place) {
+  return who.place.map == place.map && who.place.x == place.x && who.place.y == place.y;
+}
+
 std::vector<Player*> playersOn(Game& game, int map, const Character* but) {
   std::vector<Player*> players;
   for (const auto& player : game.players) {
@@ -124,7 +128,8 @@ NearbyInfo nearbyInfo(Game& game, const MapPlace& place) {
   const auto isNear = [&](int x, int y) { return inRange(x, y, place.x, place.y); };
   std::vector<MapCharacter> characters;
   for (const Player* player : playersOn(game, place.map))
-    if (const Character& who = *player->character; isNear(who.place.x, who.place.y))
+    if (const Character& who = *player->character;
+        isNear(who.place.x, who.place.y) && !(player->isCompanion() && who.isDead()))
       characters.push_back(mapCharacter(game.world, who));
   std::vector<MapNpc> npcs;
   const Map& map = game.maps.at(place.map);

@@ -8,6 +8,7 @@ namespace pavrek::sandbox {
 void openWorld(Game&);        // makes all maps and tables; throws for one that fits no packet
 void setMap(Game&, MapPlan);  // also while somebody is on it
 Map& mapOf(Game&, const Character&);
+Npc newNpc(const World&, const MapPlan::Npc& home);
 Character* playing(Game&, int playerId);  // null: nobody who is in the game
 Character* playing(Game&, const std::string& name);
 
@@ -18,6 +19,7 @@ std::optional<protocol::Direction> directionTo(const MapPlace& from, const MapPl
 // How far a player sees from (px, py).
 bool inRange(int x, int y, int px, int py);
 bool sees(const Character&, const MapPlace&);
+bool isAt(const Character&, const MapPlace&);
 
 std::vector<Player*> playersNear(Game&, const MapPlace&, const Character* but = nullptr);
 std::vector<Player*> playersOn(Game&, int map, const Character* but = nullptr);

@@ -8,7 +8,7 @@ using namespace protocol;
 
 namespace {
 
-constexpr int gold = 1, largestWeight = 250;
+constexpr int largestWeight = 250;
 
 std::optional<Slot> firstSlotFor(ItemType type) {
   switch (type) {

@@ -1,15 +1,10 @@
 // Steps, doors, ways to other maps, chairs, and what players see of each other.
-#include <gmock/gmock.h>
-
-#include "protocol/packets/client/movement.h"
 #include "protocol/packets/server/fight.h"
 #include "protocol/packets/server/gesture.h"
-#include "protocol/packets/server/movement.h"
 #include "protocol/packets/server/npc.h"
 #include "protocol/packets/server/players.h"
 #include "sandbox/server/companions.h"
-#include "sandbox/server/people.h"
-#include "tests/end_to_end/headless_client.h"
+#include "tests/end_to_end/in_game_test.h"
 
 namespace pavrek {
 namespace {
@@ -20,33 +15,7 @@ using testing::ElementsAre;
 using testing::IsEmpty;
 using testing::Not;
 
-MATCHER_P(HasId, id, "") { return arg.playerId == id; }
-
-struct WalkingTest : testing::Test {
-  sandbox::Server server{{.port = 0, .quiet = true}};
-  HeadlessClient client{server};
-
-  ~WalkingTest() override { EXPECT_THAT(server.breaches(), IsEmpty()); }
-
-  int tick() const { return static_cast<int>(server.game.now / 10); }
-  void step(Direction direction, HeadlessClient& who) {
-    server.advance(480);
-    const sandbox::MapPlace& from = who.character().place;
-    const int x = from.x + (direction == RIGHT) - (direction == LEFT);
-    const int y = from.y + (direction == DOWN) - (direction == UP);
-    who.send(WalkPlayerClientPacket{
-        .walkAction = {.direction = direction, .timestamp = tick(), .coords = {.x = x, .y = y}}});
-  }
-  WalkReplyServerPacket walk(Direction direction, int steps = 1) {
-    WalkReplyServerPacket reply;
-    for (int i = 0; i < steps; i++) {
-      step(direction, client);
-      reply = client.expect<WalkReplyServerPacket>();
-    }
-    return reply;
-  }
-  sandbox::MapPlace place() { return client.character().place; }
-};
+struct WalkingTest : InGameTest {};
 
 TEST_F(WalkingTest, GoesThroughADoorToAnotherMapAndBack) {
   client.enter(0);
@@ -74,7 +43,7 @@ TEST_F(WalkingTest, GoesThroughADoorToAnotherMapAndBack) {
 
 TEST_F(WalkingTest, SitsOnAChairAndGetsUpAgain) {
   client.enter(0);
-  client.character().place = {1, 17, 23};  // below a chair that faces down
+  place() = {1, 17, 23};  // below a chair that faces down
   const auto seat = client.ask<ChairReplyServerPacket>(ChairRequestClientPacket{
       .sitAction = SitAction::SIT,
       .sitActionData = ChairRequestClientPacket::SitActionDataSit{.coords = {.x = 17, .y = 22}}});
@@ -104,10 +73,8 @@ TEST_F(WalkingTest, RobinLeavesAndComesBackIntoRange) {
 
 TEST_F(WalkingTest, PlayersSeeEachOtherComeStepAndLeave) {
   client.enter(0);
-  const int otto = sandbox::createCharacter(server.game, 50, "otto", Gender::MALE).id;
-  server.game.accounts.at("novice").characters.push_back(otto);
   HeadlessClient other(server);
-  EXPECT_THAT(*other.enter(0, "novice").characters, Contains(HasId(client.playerId)));
+  enterOther(other);
   EXPECT_THAT(*client.expect<PlayersAgreeServerPacket>().nearby.characters,
               ElementsAre(HasId(other.playerId)));
   step(LEFT, other);
@@ -131,7 +98,7 @@ TEST_F(WalkingTest, AStepThatDoesNotFitIsCorrected) {
 
 TEST_F(WalkingTest, HensWanderWherePlayersAre) {
   client.enter(0);
-  client.character().place = {1, 25, 27};
+  place() = {1, 25, 27};
   for (int i = 0; i < 40; i++) {
     server.advance(500);
     client.settle();

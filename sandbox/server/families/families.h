@@ -21,6 +21,9 @@ void addTalk(Game&);
 void addPlayerLists(Game&);
 void addHarm(Game&);
 void addNpcs(Game&);
+void addAttacks(Game&);
+void addSpells(Game&);
+void addHazards(Game&);
 
 void addAllFamilies(Game&);
 

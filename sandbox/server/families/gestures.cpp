@@ -58,7 +58,7 @@ void sitDown(Game& game, Character& who, const Coords& chair) {
   if (who.sitting != SitState::STAND || !fits)
     return game.breach(*who.player, "a chair that cannot be sat on");
   for (const Player* other : playersOn(game, seat.map))
-    if (other->character->place.x == seat.x && other->character->place.y == seat.y) return;  // taken
+    if (isAt(*other->character, seat)) return;  // taken
   who.place = seat;
   who.direction = *facing;
   who.sitting = SitState::CHAIR;

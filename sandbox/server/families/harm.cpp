@@ -1,6 +1,7 @@
 // What hurts, how players recover, and where they come to themselves after a death.
 #include <algorithm>
 
+#include "protocol/packets/server/players.h"
 #include "protocol/packets/server/skill.h"
 #include "sandbox/server/families/families.h"
 #include "sandbox/server/families/harm.h"
@@ -59,6 +60,13 @@ bool hurt(Game& game, Character& who, int damage) {
   if (who.isDead()) return false;
   who.hp = std::max(who.hp - damage, 0);
   if (!who.isDead()) return false;
+  if (who.player->isCompanion()) {
+    game.after(5000, [&game, &who] {
+      restore(game.world, who);
+      toNearby(game, who, PlayersAgreeServerPacket{.nearby = nearbyRecord({mapCharacter(game.world, who)})});
+    });
+    return true;
+  }
   game.after(1000, [&game, id = who.player->id] {
     Character* dead = playing(game, id);
     if (!dead || !dead->isDead()) return;

@@ -7,6 +7,7 @@
 #include "protocol/packets/server/movement.h"
 #include "protocol/packets/server/players.h"
 #include "sandbox/server/families/families.h"
+#include "sandbox/server/families/hazards.h"
 #include "sandbox/server/families/warps.h"
 #include "sandbox/server/maps.h"
 #include "sandbox/server/people.h"
@@ -64,6 +65,7 @@ void tellNewcomers(Game& game, const Character& who, const MapPlace& from) {
 void actOfTile(Game& game, Character& who) {
   if (const MapPlan::Warp* way = warpAt(mapOf(game, who), who.place.x, who.place.y))
     warp(game, who, {way->map, way->toX, way->toY});
+  stepOnSpikes(game, who);
 }
 
 void step(Game& game, Character& who, const WalkAction& in, bool isStaffStep) {

@@ -1,0 +1,45 @@
+// What happens to an NPC that is hit, be it by a blow or by a spell.
+#pragma once
+#include <optional>
+
+#include "protocol/packets/server/item.h"
+#include "protocol/packets/server/npc.h"
+#include "sandbox/server/maps.h"
+
+namespace pavrek::sandbox {
+
+int npcAt(const Map&, int x, int y);  // index of one that can be fought; -1: there is none
+bool isEnemy(const World&, const Npc&);
+
+struct NpcHit {
+  int damage = 0, hpPercentage = 0;
+  bool isProtected = false;  // another player fights it: no damage
+  std::optional<protocol::NpcKilledData> death;
+  std::optional<protocol::LevelUpStats> levelUp;
+};
+NpcHit hitNpc(Game&, Character& by, int index, int damage);
+
+// Gives experience, and new levels with it.
+std::optional<protocol::LevelUpStats> reward(const World&, Character&, std::int64_t experience);
+
+GroundItem& dropItem(Game&, const MapPlace&, const Stack&);
+
+// Tells everybody of a death. `complete` adds what the packets of a spell say beside it.
+template <class Killed, class KilledWithLevel>
+void tellDeath(Game& game, Character& by, const NpcHit& hit, auto complete) {
+  Killed forOthers{.npcKilledData = *hit.death};
+  complete(forOthers, false);
+  toNearby(game, by, forOthers);
+  if (hit.levelUp) {
+    KilledWithLevel own{.npcKilledData = *hit.death, .experience = by.experience, .levelUp = *hit.levelUp};
+    complete(own, true);
+    by.player->send(own);
+    toNearby(game, by, protocol::ItemAcceptServerPacket{.playerId = by.player->id});
+  } else {
+    Killed own{.npcKilledData = *hit.death, .experience = by.experience};
+    complete(own, true);
+    by.player->send(own);
+  }
+}
+
+}  // namespace pavrek::sandbox

@@ -1,0 +1,106 @@
+// Blows and spells, deaths and levels.
+#include "protocol/packets/client/skill.h"
+#include "protocol/packets/server/fight.h"
+#include "protocol/packets/server/npc.h"
+#include "protocol/packets/server/skill.h"
+#include "sandbox/server/companions.h"
+#include "tests/end_to_end/in_game_test.h"
+
+namespace pavrek {
+namespace {
+
+using testing::Each;
+using testing::IsEmpty;
+using testing::Not;
+
+struct FightingTest : InGameTest {
+  static constexpr int hen = 2;  // on the first map
+  sandbox::Npc& npc(int index) { return server.game.maps.at(place().map).npcs.at(index); }
+
+  void standBeside(const sandbox::Npc& npc) { place() = {place().map, npc.x - 1, npc.y}; }
+  void attack() {
+    server.advance(600);
+    client.send(AttackUseClientPacket{.direction = Direction::RIGHT, .timestamp = tick()});
+    client.settle();
+  }
+};
+
+TEST_F(FightingTest, AKillBringsExperienceAndALevel) {
+  client.enter(0);
+  client.character().experience = sandbox::experienceAt(2) - 1;
+  std::optional<NpcAcceptServerPacket> killed;
+  while (!killed) {
+    standBeside(npc(hen));
+    attack();
+    killed = client.take<NpcAcceptServerPacket>();
+  }
+  EXPECT_EQ(killed->npcKilledData.npcIndex, hen);
+  EXPECT_EQ(killed->experience, sandbox::experienceAt(2) + 3);
+  EXPECT_EQ(killed->levelUp->level, 2);
+  EXPECT_NE(killed->npcKilledData.dropUid, 0);
+  server.advance(8000);
+  EXPECT_EQ(client.expect<NpcAgreeServerPacket>().npcs->at(0).index, hen);
+}
+
+TEST_F(FightingTest, WolvesKillAndThePlayerWakesUpAtHome) {
+  client.enter(0);
+  place() = {2, 9, 24};
+  std::optional<WarpRequestServerPacket> home;
+  for (int i = 0; i < 400 && !home; i++) {
+    server.advance(500);
+    client.settle();
+    home = client.take<WarpRequestServerPacket>();
+  }
+  ASSERT_TRUE(home);
+  const auto arrival = client.ask<WarpAgreeServerPacket>(
+      WarpAcceptClientPacket{.mapId = home->mapId, .sessionId = home->sessionId});
+  EXPECT_THAT(*arrival.nearby.characters, testing::Contains(HasId(client.playerId)));
+  EXPECT_EQ(place().map, 1);
+  EXPECT_GT(client.character().hp, 0);
+}
+
+TEST_F(FightingTest, SpellsHealAndStrike) {
+  client.enter(0);
+  const auto begin = [&](int spell) {
+    client.send(SpellRequestClientPacket{.spellId = spell, .timestamp = tick()});
+    server.advance(1000);
+  };
+  client.character().hp = 1;
+  begin(1);
+  const auto healed = client.ask<SpellTargetSelfServerPacket>(
+      SpellTargetSelfClientPacket{.direction = Direction::DOWN, .spellId = 1, .timestamp = tick()});
+  EXPECT_EQ(healed.hp, 16);
+
+  begin(4);
+  const auto killed =
+      client.ask<CastSpecServerPacket>(SpellTargetOtherClientPacket{.targetType = SpellTargetType::NPC,
+                                                                    .requestTimestamp = tick(),
+                                                                    .spellId = 4,
+                                                                    .targetId = 13,
+                                                                    .timestamp = tick()});
+  EXPECT_EQ(killed.npcKilledData.damage, 12);
+  EXPECT_EQ(killed.casterTp, client.character().tp);
+}
+
+TEST_F(FightingTest, PlayersFightOnlyWhereTheyMay) {
+  client.enter(2);  // with bow and arrows
+  place() = {2, 2, 28};
+  attack();
+  const auto hit = client.take<AvatarReplyServerPacket>();
+  ASSERT_TRUE(hit);
+  EXPECT_EQ(hit->victimId, sandbox::sally);
+  place() = {1, 16, 20};  // robin stands two steps away
+  attack();
+  EXPECT_FALSE(client.take<AvatarReplyServerPacket>());
+}
+
+TEST_F(FightingTest, SpikesHurtWhoeverStepsOnThem) {
+  client.enter(0);
+  place() = {1, 22, 28};
+  walk(Direction::RIGHT);
+  const auto hurt = client.expect<EffectSpecServerPacket>();
+  EXPECT_EQ(as<EffectSpecServerPacket::MapDamageTypeDataSpikes>(hurt.mapDamageTypeData)->hpDamage, 5);
+}
+
+}  // namespace
+}  // namespace pavrek
