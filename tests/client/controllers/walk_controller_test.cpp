@@ -1,0 +1,166 @@
+#include "client/controllers/walk_controller.h"
+
+#include "tests/client/controllers/world_test.h"
+
+namespace pavrek {
+
+using enum Direction;
+
+struct WalkControllerTest : WorldTest, WalkView, DoorView {
+  Subscription steps = controllers.walk.listeners.subscribe(*this);
+  Subscription doors = controllers.door.listeners.subscribe(*this);
+
+  void showGhostNotice() override { notes.add("showGhostNotice"); }
+  void showLevelRequired(int level) override { notes.add("showLevelRequired", level); }
+  void onAdminStep() override { notes.add("onAdminStep"); }
+  void playSound() override { notes.add("playSound"); }
+  void openDoor(TilePoint tile) override { notes.add("openDoor", tile); }
+  void closeDoor(TilePoint tile) override { notes.add("closeDoor", tile); }
+  void showDoorLocked(int keyItemId) override { notes.add("showDoorLocked", keyItemId); }
+
+  std::string press(Direction direction) {
+    controllers.walk.walk(direction);
+    return sent();
+  }
+  static MapWarp warp(int level, int door) {
+    return {.number = 1, .coords = at({1, 1}), .levelRequired = level, .door = door};
+  }
+};
+
+TEST_F(WalkControllerTest, StepsOrUsesWhatLiesAhead) {
+  using enum TileSpec;
+  struct Case {
+    std::optional<TileSpec> spec;
+    const char* sent;
+  };
+  for (const auto& [spec, expected] : {
+           Case{std::nullopt, "WALK_PLAYER"},
+           {FAKE_WALL, "WALK_PLAYER"},
+           {NPC_BOUNDARY, "WALK_PLAYER"},
+           {WALL, ""},
+           {EDGE, ""},
+           {CHEST, ""},
+           {CHAIR_ALL, "CHAIR_REQUEST"},
+           {CHAIR_LEFT, "CHAIR_REQUEST"},
+           {CHAIR_UP_LEFT, "CHAIR_REQUEST"},
+           {CHAIR_RIGHT, ""},
+           {CHAIR_DOWN, ""},
+       }) {
+    map->tileSpecs.clear();
+    if (spec) map->tileSpecs[ahead] = *spec;
+    state().entities.characterStandsUp(own, here);
+    pass(1000);
+    EXPECT_EQ(press(RIGHT), expected) << (spec ? static_cast<int>(*spec) : -1);
+  }
+}
+
+TEST_F(WalkControllerTest, OthersAndTheEndOfTheMapStopIt) {
+  state().entities.addNearby(nearby(character(anna, "Anna", ahead)));
+  EXPECT_EQ(press(RIGHT), "");
+  EXPECT_EQ(notes.take(), "showGhostNotice");
+  map->tileSpecs[ahead] = TileSpec::ARENA;
+  EXPECT_EQ(press(RIGHT), "");
+  EXPECT_EQ(notes.take(), "");
+  state().entities.setCharacterHidden(anna, true);
+  EXPECT_EQ(press(RIGHT), "WALK_PLAYER");
+
+  pass(1000);
+  state().entities.characterWalks(own, LEFT, {8, 10});
+  EXPECT_EQ(press(LEFT), "");
+  state().entities.characterWalks(own, LEFT, {0, 10});
+  EXPECT_EQ(press(LEFT), "");
+  EXPECT_EQ(press(DOWN), "FACE_PLAYER");
+}
+
+TEST_F(WalkControllerTest, TurnsFirstUnlessItIsWalking) {
+  struct Case {
+    int wait;
+    Direction direction;
+    const char* sent;
+  };
+  for (const auto& [wait, direction, expected] : {
+           Case{1000, DOWN, "FACE_PLAYER"},
+           {119, DOWN, ""},
+           {1, DOWN, "WALK_PLAYER"},
+           {474, DOWN, ""},
+           {1, DOWN, "WALK_PLAYER"},
+           {300, LEFT, ""},
+           {175 + 120, LEFT, "WALK_PLAYER"},
+           {475 + 121, UP, "FACE_PLAYER"},
+       }) {
+    pass(wait);
+    EXPECT_EQ(press(direction), expected) << wait;
+  }
+  const WalkAction lastStep = last<WalkPlayerClientPacket>().walkAction;
+  EXPECT_EQ(lastStep.direction, LEFT);
+  EXPECT_EQ(TilePoint(lastStep.coords), TilePoint(9, 12));
+  EXPECT_TRUE(state().entities.isCharacterAt({9, 12}));
+}
+
+TEST_F(WalkControllerTest, DoorsOpenWithTheirKeysAndLetOnlyTheAbleThrough) {
+  GameTables::fill(session.tables.items,
+                   {GameTables::item("Gold"), GameTables::item("Key", {}, ItemType::KEY, 7)});
+  map->warps[ahead] = warp(5, 7);
+  EXPECT_EQ(press(RIGHT), "");
+  EXPECT_EQ(notes.take(), "showDoorLocked 2");
+  state().inventory.set(2, 1);
+  pass(600);
+  EXPECT_EQ(press(RIGHT), "DOOR_OPEN");
+  pass(599);
+  EXPECT_EQ(press(RIGHT), "");
+  pass(1);
+  EXPECT_EQ(press(RIGHT), "DOOR_OPEN");
+
+  receive(DoorOpenServerPacket{.coords = at(ahead)});
+  EXPECT_EQ(press(RIGHT), "");
+  EXPECT_EQ(notes.take(), "openDoor 11/10, showLevelRequired 5");
+  pass(2000);
+  receive(DoorOpenServerPacket{.coords = at(ahead)});
+  pass(2999);
+  EXPECT_EQ(notes.take(), "openDoor 11/10");
+  state().player.setLevel(5);
+  EXPECT_EQ(press(RIGHT), "WALK_PLAYER");
+  pass(1);
+  EXPECT_EQ(notes.take(), "closeDoor 11/10");
+  receive(DoorCloseServerPacket{.key = 8});
+  EXPECT_EQ(notes.take(), "showDoorLocked 0");
+}
+
+TEST_F(WalkControllerTest, NoWallStopsWhoMayWalkThroughThem) {
+  state().actionTimers.noWall = true;
+  map->tileSpecs[ahead] = TileSpec::WALL;
+  EXPECT_EQ(press(RIGHT), "WALK_ADMIN");
+  EXPECT_EQ(notes.take(), "onAdminStep");
+  pass(1000);
+  map->warps[{12, 10}] = warp(0, 1);
+  EXPECT_EQ(press(RIGHT), "DOOR_OPEN");
+}
+
+TEST_F(WalkControllerTest, StaysWhereItMustStay) {
+  receive(WalkCloseServerPacket{});
+  EXPECT_EQ(press(RIGHT) + press(DOWN), "");
+  receive(WalkOpenServerPacket{});
+  EXPECT_EQ(notes.take(), "playSound, playSound");
+  state().warp = PendingWarp{};
+  EXPECT_EQ(press(RIGHT) + press(DOWN), "");
+  state().warp.reset();
+  sit(SitState::FLOOR);
+  EXPECT_EQ(press(RIGHT) + press(DOWN), "");
+  sit(SitState::CHAIR);
+  EXPECT_EQ(press(DOWN), "CHAIR_REQUEST");
+  EXPECT_EQ(last<ChairRequestClientPacket>().sitAction, SitAction::STAND);
+  state().entities.characterDies(own);
+  EXPECT_EQ(press(DOWN), "");
+}
+
+TEST_F(WalkControllerTest, AsksForThoseWhoCameIntoView) {
+  const MapItem item{.uid = 9, .id = 5, .coords = at({3, 3}), .amount = 1};
+  receive(WalkReplyServerPacket{.playerIds = {anna, 0}, .items = {item}});
+  EXPECT_EQ(happened(), "showGroundItem 5 3/3");
+  EXPECT_EQ(sent(), "RANGE_REQUEST");
+  EXPECT_EQ(last<RangeRequestClientPacket>().playerIds, std::vector<int>{anna});
+  receive(WalkReplyServerPacket{.playerIds = {0}});
+  EXPECT_EQ(sent(), "");
+}
+
+}  // namespace pavrek
