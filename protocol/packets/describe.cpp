@@ -1,5 +1,6 @@
 #include "protocol/packets/describe.h"
 
+#include <initializer_list>
 #include <string_view>
 #include <type_traits>
 #include <unordered_map>
@@ -47,8 +48,12 @@ void appendValue(std::string& out, const std::variant<std::monostate, Cases...>&
   ((std::holds_alternative<Cases>(data) ? appendValue(out, *std::get_if<Cases>(&data)) : void()), ...);
 }
 
-template <class M> void appendMember(std::string& out, std::string_view name, const M& member) {
-  if constexpr (std::is_empty_v<M>) return;  // breaks and constants
+struct Member {  // one function for each type of member: all packets together then compile quickly
+  const void* member;
+  void (*append)(std::string& out, std::string_view name, const void* member);
+};
+template <class M> void appendMember(std::string& out, std::string_view name, const void* address) {
+  const M& member = *static_cast<const M*>(address);
   if constexpr (requires { member.set; }) {
     if (!member.set) return;
   }
@@ -62,15 +67,25 @@ template <class M> void appendMember(std::string& out, std::string_view name, co
     out += "(hidden)";
   else if constexpr (IsRecord<M>)
     appendValue(out, member);
-  else if constexpr (!std::is_empty_v<M>)
+  else
     appendValue(out, member.value);
+}
+template <class M> constexpr Member memberOf(const M& member) {
+  if constexpr (std::is_empty_v<M>)
+    return {};  // a break or constant
+  else
+    return {&member, appendMember<M>};
+}
+void appendMembers(std::string& out, MemberNames names, std::initializer_list<Member> members) {
+  int index = 0;
+  for (const Member& member : members) {
+    ++index;
+    if (member.append) member.append(out, names[index], member.member);
+  }
 }
 template <class T> void appendMembers(std::string& out, const T& record) {
   constexpr MemberNames names = MemberNames::of<T>();
-  visit(record, [&](auto&, auto&... members) {
-    int index = 0;
-    (appendMember(out, names[++index], members), ...);
-  });
+  visit(record, [&](auto&, auto&... members) { appendMembers(out, names, {memberOf(members)...}); });
 }
 template <IsRecord T> void appendValue(std::string& out, const T& record) {
   out += '{';
@@ -84,16 +99,16 @@ struct Description {
   void (*append)(std::string& out, const void* packet);
   void (*readAndAppend)(std::string& out, DataReader& reader);
 };
+template <class Packet> void append(std::string& out, const void* packet) {
+  appendMembers(out, *static_cast<const Packet*>(packet));
+}
+template <class Packet> void readAndAppend(std::string& out, DataReader& reader) {
+  Packet packet;
+  read(reader, packet);
+  appendMembers(out, packet);
+}
 template <class... Packets> std::unordered_map<int, Description> describe(PacketList<Packets...>) {
-  return {{keyOf<Packets>,
-           {[](std::string& out, const void* packet) {
-              appendMembers(out, *static_cast<const Packets*>(packet));
-            },
-            [](std::string& out, DataReader& reader) {
-              Packets packet;
-              read(reader, packet);
-              appendMembers(out, packet);
-            }}}...};
+  return {{keyOf<Packets>, {append<Packets>, readAndAppend<Packets>}}...};
 }
 const Description* find(Sender sender, int key) {
   static const auto client = describe(ClientPackets()), server = describe(ServerPackets());

@@ -39,13 +39,13 @@ template <class Packet> Bytes rewritePacket(const Bytes& bytes) {
   write(writer, packet);
   return writer.out;
 }
+template <Sender from, class Packet> std::string describeBytes(const Bytes& bytes) {
+  return describe(from, keyOf<Packet>, bytes);
+}
 template <class File> Bytes rewriteFile(const Bytes& bytes) { return writeFile(readFile<File>(bytes)); }
 
 template <Sender from, class... Packets> void add(std::vector<Subject>& subjects, PacketList<Packets...>) {
-  (subjects.push_back({packetName(keyOf<Packets>),
-                       rewritePacket<Packets>,
-                       [](const Bytes& bytes) { return describe(from, keyOf<Packets>, bytes); },
-                       {}}),
+  (subjects.push_back({packetName(keyOf<Packets>), rewritePacket<Packets>, describeBytes<from, Packets>, {}}),
    ...);
 }
 template <class File> void add(std::vector<Subject>& subjects, const char* name) {
