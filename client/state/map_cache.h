@@ -6,12 +6,12 @@
 #include <utility>
 #include <vector>
 
-#include "framework/files.h"
 #include "protocol/files/loaded_map.h"
 
 namespace pavrek {
 
 class DataFileResolver;
+class File;
 
 class MapCache {  // render thread
 public:

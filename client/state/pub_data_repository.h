@@ -3,7 +3,6 @@
 #include <string>
 #include <vector>
 
-#include "framework/files.h"
 #include "protocol/files/class_table.h"
 #include "protocol/files/item_table.h"
 #include "protocol/files/npc_table.h"
@@ -13,6 +12,7 @@
 namespace pavrek {
 
 class DataFileResolver;
+class File;
 
 constexpr int goldId = 1;  // the item that is money
 
