@@ -7,6 +7,7 @@
 #include <map>
 #include <memory>
 #include <random>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -67,6 +68,10 @@ struct Character {
   std::string guildTag;       // empty: none
   int guildRank = 9, home = 0;
   std::string partner;
+  struct Quest {
+    int step = 0, count = 0;
+  };
+  std::map<int, Quest> quests;  // by id
   bool whispersOn = true, hasEntered = false;
 
   MapPlace place = arrival;
@@ -154,12 +159,20 @@ struct GroundItem {
   std::int64_t ownedUntil = 0;
 };
 
+struct Chest {
+  int x = 0, y = 0;
+  int key = 0;  // 0: open to everybody
+  std::vector<Stack> items;
+  std::set<int> openedBy;  // player ids
+};
+
 struct Map {
   MapPlan plan;
   protocol::Bytes file;       // made from the plan
   std::vector<int> revision;  // of the file
   std::vector<Npc> npcs;      // by their index
   std::vector<GroundItem> items;
+  std::vector<Chest> chests;
   std::map<std::pair<int, int>, std::int64_t> doors;  // until when the open ones stay so
 };
 

@@ -10,24 +10,6 @@ namespace {
 
 constexpr int largestWeight = 250;
 
-std::optional<Slot> firstSlotFor(ItemType type) {
-  switch (type) {
-    case ItemType::WEAPON: return Weapon;
-    case ItemType::SHIELD: return Shield;
-    case ItemType::ARMOR: return Armor;
-    case ItemType::HAT: return Hat;
-    case ItemType::BOOTS: return Boots;
-    case ItemType::GLOVES: return Gloves;
-    case ItemType::ACCESSORY: return Accessory;
-    case ItemType::BELT: return Belt;
-    case ItemType::NECKLACE: return Necklace;
-    case ItemType::RING: return Ring1;
-    case ItemType::ARMLET: return Armlet1;
-    case ItemType::BRACER: return Bracer1;
-    default: return {};
-  }
-}
-
 }  // namespace
 
 Stats statsOf(const World& world, const Character& who) {
@@ -51,6 +33,10 @@ Stats statsOf(const World& world, const Character& who) {
     }
   }
   return stats;
+}
+
+BaseStats baseStats(const Character& who) {
+  return {.str = who.str, .intl = who.intl, .wis = who.wis, .agi = who.agi, .con = who.con, .cha = who.cha};
 }
 
 CombatStats combatStats(const Stats& stats) {
@@ -112,9 +98,68 @@ bool owns(const Account& account, std::int64_t characterId) {
   return std::ranges::count(account.characters, characterId) > 0;
 }
 
+std::optional<Slot> firstSlotFor(ItemType type) {
+  switch (type) {
+    case ItemType::WEAPON: return Weapon;
+    case ItemType::SHIELD: return Shield;
+    case ItemType::ARMOR: return Armor;
+    case ItemType::HAT: return Hat;
+    case ItemType::BOOTS: return Boots;
+    case ItemType::GLOVES: return Gloves;
+    case ItemType::ACCESSORY: return Accessory;
+    case ItemType::BELT: return Belt;
+    case ItemType::NECKLACE: return Necklace;
+    case ItemType::RING: return Ring1;
+    case ItemType::ARMLET: return Armlet1;
+    case ItemType::BRACER: return Bracer1;
+    default: return {};
+  }
+}
+
 int graphicOf(const World& world, const Character& who, Slot slot) {
   const ItemRecord* item = itemOf(world, who.worn[slot]);
   return item ? item->parameter : 0;
+}
+
+AvatarChange equipmentChange(const World& world, const Character& who) {
+  return {.playerId = who.player->id,
+          .changeType = AvatarChangeType::EQUIPMENT,
+          .sound = false,
+          .changeTypeData =
+              AvatarChange::ChangeTypeDataEquipment{.equipment = looksOf<AvatarEquipment>(world, who)}};
+}
+
+AvatarChange hairChange(const Character& who) {
+  return {.playerId = who.player->id,
+          .changeType = AvatarChangeType::HAIR,
+          .sound = false,
+          .changeTypeData =
+              AvatarChange::ChangeTypeDataHair{.hairStyle = who.hairStyle, .hairColor = who.hairColor}};
+}
+
+AvatarChange hairColorChange(const Character& who) {
+  return {.playerId = who.player->id,
+          .changeType = AvatarChangeType::HAIR_COLOR,
+          .sound = false,
+          .changeTypeData = AvatarChange::ChangeTypeDataHairColor{.hairColor = who.hairColor}};
+}
+
+EquipmentChangeStats equipmentStats(const World& world, const Character& who) {
+  const Stats stats = statsOf(world, who);
+  return {.maxHp = stats.maxHp,
+          .maxTp = stats.maxTp,
+          .baseStats = baseStats(who),
+          .combatStats = combatStats(stats)};
+}
+
+UpdateStats updateStats(const World& world, const Character& who) {
+  const Stats stats = statsOf(world, who);
+  return {.baseStats = baseStats(who),
+          .maxHp = stats.maxHp,
+          .maxTp = stats.maxTp,
+          .maxSp = stats.maxSp,
+          .maxWeight = stats.maxWeight,
+          .combatStats = combatStats(stats)};
 }
 
 std::string shownTag(const Character& who) {

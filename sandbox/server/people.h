@@ -10,6 +10,7 @@ struct Stats {
   int minDamage = 0, maxDamage = 0, accuracy = 0, evasion = 0, armor = 0;
 };
 Stats statsOf(const World&, const Character&);
+protocol::BaseStats baseStats(const Character&);
 protocol::CombatStats combatStats(const Stats&);
 int hpPercentage(const World&, const Character&);
 std::int64_t experienceAt(int level);
@@ -23,7 +24,8 @@ std::vector<protocol::ItemAmount> itemRecordsOf(const Character&);  // gold is a
 
 bool owns(const Account&, std::int64_t characterId);
 
-int graphicOf(const World&, const Character&, Slot);  // of what is worn there, 0 for nothing
+std::optional<Slot> firstSlotFor(protocol::ItemType);  // none: it is not worn
+int graphicOf(const World&, const Character&, Slot);   // of what is worn there, 0 for nothing
 template <class Equipment> Equipment looksOf(const World& world, const Character& who) {
   Equipment looks;
   looks.boots = graphicOf(world, who, Boots);
@@ -50,6 +52,12 @@ template <class Equipment> Equipment wornBy(const Character& who) {  // item ids
   items.bracer = {worn[Bracer1], worn[Bracer2]};
   return items;
 }
+
+protocol::AvatarChange equipmentChange(const World&, const Character&);
+protocol::AvatarChange hairChange(const Character&);
+protocol::AvatarChange hairColorChange(const Character&);
+protocol::EquipmentChangeStats equipmentStats(const World&, const Character&);
+protocol::UpdateStats updateStats(const World&, const Character&);
 
 std::string shownTag(const Character&);  // of the guild: always three characters
 protocol::CharacterListEntry listEntry(const World&, const Character&);

@@ -3,9 +3,9 @@
 namespace pavrek::sandbox {
 
 void addAllFamilies(Game& game) {
-  for (const auto add :
-       {addHandshake, addAccounts, addCharacters, addEntering, addWalking, addGestures, addWarps, addTalk,
-        addPlayerLists, addHarm, addNpcs, addAttacks, addSpells, addHazards})
+  for (const auto add : {addHandshake, addAccounts, addCharacters, addEntering, addWalking, addGestures,
+                         addWarps, addTalk, addPlayerLists, addHarm, addNpcs, addAttacks, addSpells,
+                         addHazards, addItems, addEquipment, addTraining, addStorage, addQuests})
     add(game);
 }
 

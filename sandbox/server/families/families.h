@@ -24,6 +24,11 @@ void addNpcs(Game&);
 void addAttacks(Game&);
 void addSpells(Game&);
 void addHazards(Game&);
+void addItems(Game&);
+void addEquipment(Game&);
+void addTraining(Game&);
+void addStorage(Game&);
+void addQuests(Game&);
 
 void addAllFamilies(Game&);
 

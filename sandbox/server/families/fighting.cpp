@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "protocol/packets/server/skill.h"
+#include "sandbox/server/families/quests.h"
 #include "sandbox/server/people.h"
 
 namespace pavrek::sandbox {
@@ -84,6 +86,7 @@ NpcHit hitNpc(Game& game, Character& by, int index, int damage) {
   hit.hpPercentage = 100 * npc.hp / std::max(record.hp, 1);
   if (npc.hp > 0) return hit;
   hit.death = kill(game, by, index, hit.damage);
+  countKill(by, npc.record);
   hit.levelUp = reward(game.world, by, record.experience);
   return hit;
 }
@@ -105,6 +108,16 @@ std::optional<LevelUpStats> reward(const World& world, Character& who, std::int6
                       .maxHp = stats.maxHp,
                       .maxTp = stats.maxTp,
                       .maxSp = stats.maxSp};
+}
+
+void tellExperience(const Character& who, const std::optional<LevelUpStats>& levelUp) {
+  RecoverReplyServerPacket packet{.experience = who.experience, .karma = who.karma};
+  if (levelUp) {
+    packet.levelUp = who.level;
+    packet.statPoints = who.statPoints;
+    packet.skillPoints = who.skillPoints;
+  }
+  who.player->send(packet);
 }
 
 GroundItem& dropItem(Game& game, const MapPlace& place, const Stack& stack) {

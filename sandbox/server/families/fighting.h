@@ -22,6 +22,8 @@ NpcHit hitNpc(Game&, Character& by, int index, int damage);
 // Gives experience, and new levels with it.
 std::optional<protocol::LevelUpStats> reward(const World&, Character&, std::int64_t experience);
 
+void tellExperience(const Character&, const std::optional<protocol::LevelUpStats>&);
+
 GroundItem& dropItem(Game&, const MapPlace&, const Stack&);
 
 // Tells everybody of a death. `complete` adds what the packets of a spell say beside it.

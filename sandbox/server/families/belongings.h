@@ -1,0 +1,19 @@
+// What players carry, as the item, chest, locker, shop and trade packets need it.
+#pragma once
+#include "sandbox/server/people.h"
+
+namespace pavrek::sandbox {
+
+// A breach unless the amount is at least 1 and no more than is carried.
+bool carries(Game&, const Character&, int id, std::int64_t amount);
+bool isSpecial(const World&, int id, protocol::ItemSpecial);
+bool isBeside(const Character&, int x, int y);  // or on it
+
+// Of a stack, as records with amounts of three bytes say it.
+int threeByteAmount(std::int64_t);
+std::vector<protocol::ItemThreeAmount> storedItems(const std::vector<Stack>&);
+
+void giveItem(Game&, Character&, int id, std::int64_t amount);  // and says so
+void tellAmount(const Game&, const Character&, int id);         // after a change that no other packet tells
+
+}  // namespace pavrek::sandbox

@@ -1,0 +1,141 @@
+// Two quests: one with several steps and a reward, one that is done at once.
+#include "sandbox/server/families/quests.h"
+
+#include "protocol/packets/client/quest.h"
+#include "protocol/packets/server/quest.h"
+#include "sandbox/server/families/belongings.h"
+#include "sandbox/server/families/families.h"
+#include "sandbox/server/families/fighting.h"
+#include "sandbox/server/families/services.h"
+
+namespace pavrek::sandbox {
+
+using namespace protocol;
+
+namespace {
+
+enum QuestId { Hens = 1, Greeting };
+enum QuestStep { Offered, Hunting, Finished };
+constexpr int hensWanted = 3, henRecord = 2, luckyCharm = 20;
+const std::map<int, std::string> names{{Hens, "Hens for supper"}, {Greeting, "Good morning"}};
+
+enum PageId { Offer = 1, Thanks, Reminder, Reward, Morning };
+constexpr int yes = 1, no = 2;  // links
+struct Page {
+  std::vector<std::string> texts;
+  std::vector<std::pair<int, std::string>> links = {};
+};
+const std::map<int, Page> pages{
+    {Offer,
+     {{"Forty years at sea, and now the hens of this town keep me awake.",
+       "They sit south of the square and have opinions about everything.",
+       "Bring down three of them, and supper is on me."},
+      {{yes, "I will see to it."}, {no, "I like hens."}}}},
+    {Thanks, {{"Good. Three will do; the others may think about it."}}},
+    {Reminder, {{"I can still hear them. Three hens, we said."}}},
+    {Reward, {{"What a quiet morning! Take this charm, it never helped me."}}},
+    {Morning, {{"Good morning! That was all."}}},
+};
+
+void show(Character& who, int quest, int id) {
+  const Page& page = pages.at(id);
+  std::vector<DialogEntry> entries;
+  for (const std::string& text : page.texts)
+    entries.push_back({.entryType = DialogEntryType::TEXT, .line = text});
+  for (const auto& [link, text] : page.links)
+    entries.push_back({.entryType = DialogEntryType::LINK,
+                       .entryTypeData = DialogEntry::EntryTypeDataLink{.linkId = link},
+                       .line = text});
+  std::vector<DialogQuestEntry> quests;
+  for (const auto& [questId, name] : names) quests.push_back({.questId = questId, .questName = name});
+  who.player->send(QuestDialogServerPacket{.questEntriesCount = static_cast<int>(quests.size()),
+                                           .headerId = 0,
+                                           .questId = quest,
+                                           .sessionId = who.player->nextSession(),
+                                           .dialogId = id,
+                                           .questEntries = quests,
+                                           .dialogEntries = entries});
+}
+
+bool isFinished(const Character& who, int quest) {
+  const auto found = who.quests.find(quest);
+  return found != who.quests.end() && found->second.step == Finished;
+}
+
+int pageFor(const Character& who, int quest) {
+  if (quest == Greeting) return Morning;
+  const auto found = who.quests.find(Hens);
+  if (found == who.quests.end()) return Offer;
+  return found->second.step == Hunting && found->second.count >= hensWanted ? Reward : Reminder;
+}
+
+void talk(Game& game, Character& who, const QuestUseClientPacket& in) {
+  if (!isServed(game, who, in.npcIndex, NpcType::QUEST)) return;
+  const int quest = in.questId ? int(in.questId) : isFinished(who, Hens) ? Greeting : Hens;
+  if (!names.contains(quest)) return game.breach(*who.player, "an unknown quest");
+  show(who, quest, isFinished(who, quest) ? int(Morning) : pageFor(who, quest));
+}
+
+void payReward(Game& game, Character& who) {
+  tellExperience(who, reward(game.world, who, 500));
+  giveItem(game, who, luckyCharm, 1);
+}
+
+void reply(Game& game, Character& who, const QuestAcceptClientPacket& in) {
+  if (!game.isSession(*who.player, in.sessionId)) return;
+  const auto* link = as<QuestAcceptClientPacket::ReplyTypeDataLink>(in.replyTypeData);
+  if (in.questId == Greeting) {
+    who.quests[Greeting].step = Finished;
+  } else if (in.dialogId == Offer && link && link->linkId == yes && !who.quests.contains(Hens)) {
+    who.quests[Hens].step = Hunting;
+    show(who, Hens, Thanks);
+  } else if (in.dialogId == Reward && pageFor(who, Hens) == Reward) {
+    who.quests[Hens].step = Finished;
+    payReward(game, who);
+  }
+}
+
+void list(Game&, Character& who, const QuestListClientPacket& in) {
+  QuestListServerPacket answer{.page = in.page};
+  if (in.page == QuestPage::HISTORY) {
+    const auto finished = finishedQuests(who);
+    answer.questsCount = static_cast<int>(finished.size());
+    answer.pageData = QuestListServerPacket::PageDataHistory{.completedQuests = finished};
+  } else {
+    std::vector<QuestProgressEntry> entries;
+    if (const auto hens = who.quests.find(Hens); hens != who.quests.end() && hens->second.step == Hunting) {
+      const bool isDone = hens->second.count >= hensWanted;
+      entries.push_back({.name = names.at(Hens),
+                         .description = isDone ? "Tell the old sailor" : "Bring down three hens",
+                         .icon = isDone ? QuestRequirementIcon::TALK : QuestRequirementIcon::KILL,
+                         .progress = isDone ? 0 : hens->second.count,
+                         .target = isDone ? 0 : hensWanted});
+    }
+    answer.questsCount = static_cast<int>(entries.size());
+    answer.pageData = QuestListServerPacket::PageDataProgress{.questProgressEntries = entries};
+  }
+  who.player->send(answer);
+}
+
+}  // namespace
+
+std::vector<std::string> finishedQuests(const Character& who) {
+  std::vector<std::string> finished;
+  for (const auto& [quest, name] : names)
+    if (isFinished(who, quest)) finished.push_back(name);
+  return finished;
+}
+
+void countKill(Character& who, int npcRecord) {
+  const auto hens = who.quests.find(Hens);
+  if (npcRecord == henRecord && hens != who.quests.end() && hens->second.step == Hunting)
+    hens->second.count++;
+}
+
+void addQuests(Game& game) {
+  game.handlers.add(talk);
+  game.handlers.add(reply);
+  game.handlers.add(list);
+}
+
+}  // namespace pavrek::sandbox

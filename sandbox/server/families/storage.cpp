@@ -1,0 +1,125 @@
+// Chests, which belong to the map, and lockers, which belong to their player.
+#include <algorithm>
+
+#include "protocol/packets/client/item.h"
+#include "protocol/packets/client/services.h"
+#include "protocol/packets/server/item.h"
+#include "protocol/packets/server/services.h"
+#include "sandbox/server/families/belongings.h"
+#include "sandbox/server/families/families.h"
+#include "sandbox/server/maps.h"
+
+namespace pavrek::sandbox {
+
+using namespace protocol;
+
+namespace {
+
+constexpr int openGap = 600;
+
+Chest* chestBeside(Game& game, const Character& who, const Coords& coords) {
+  std::vector<Chest>& chests = mapOf(game, who).chests;
+  const auto found = std::ranges::find_if(
+      chests, [&](const Chest& chest) { return chest.x == coords.x && chest.y == coords.y; });
+  if (isBeside(who, coords.x, coords.y)) return found == chests.end() ? nullptr : &*found;
+  game.breach(*who.player, "a chest that is too far away");
+  return nullptr;
+}
+
+void openChest(Game& game, Character& who, const ChestOpenClientPacket& in) {
+  game.keepsPace(*who.player, "a chest", openGap);
+  Chest* chest = chestBeside(game, who, in.coords);
+  if (!chest || game.fails(Failure::ChestBroken)) return who.player->send(ChestCloseServerPacket{});
+  if (chest->key && !carriesKey(game.world, who, chest->key))
+    return who.player->send(ChestCloseServerPacket{.key = chest->key});
+  chest->openedBy.insert(who.player->id);
+  who.player->send(ChestOpenServerPacket{.coords = in.coords, .items = storedItems(chest->items)});
+}
+
+void tellOthers(Game& game, const Character& who, const Chest& chest) {
+  for (Player* player : playersOn(game, who.place.map, &who))
+    if (chest.openedBy.contains(player->id) && isBeside(*player->character, chest.x, chest.y))
+      player->send(ChestAgreeServerPacket{.items = storedItems(chest.items)});
+}
+
+void fillChest(Game& game, Character& who, const ChestAddClientPacket& in) {
+  constexpr int mostKinds = 5;
+  const int id = in.item.id, amount = in.item.amount;
+  Chest* chest = chestBeside(game, who, in.coords);
+  if (!chest || !chest->openedBy.contains(who.player->id) || !carries(game, who, id, amount)) return;
+  if (isSpecial(game.world, id, ItemSpecial::LORE))
+    return game.breach(*who.player, "an item that cannot be given away");
+  if (!amountOf(chest->items, id) && std::ssize(chest->items) >= mostKinds)
+    return who.player->send(ChestSpecServerPacket{});
+  addTo(who.items, id, -amount);
+  addTo(chest->items, id, amount);
+  who.player->send(ChestReplyServerPacket{.addedItemId = id,
+                                          .remainingAmount = amountOf(who.items, id),
+                                          .weight = weightOf(game.world, who),
+                                          .items = storedItems(chest->items)});
+  tellOthers(game, who, *chest);
+}
+
+void emptyChest(Game& game, Character& who, const ChestTakeClientPacket& in) {
+  Chest* chest = chestBeside(game, who, in.coords);
+  if (!chest || !chest->openedBy.contains(who.player->id)) return;
+  const int amount = threeByteAmount(amountOf(chest->items, in.itemId));
+  if (amount < 1) return;  // somebody else was faster
+  addTo(chest->items, in.itemId, -amount);
+  addTo(who.items, in.itemId, amount);
+  who.player->send(ChestGetServerPacket{.takenItem = {.id = in.itemId, .amount = amount},
+                                        .weight = weightOf(game.world, who),
+                                        .items = storedItems(chest->items)});
+  tellOthers(game, who, *chest);
+}
+
+bool isLockerBeside(Game& game, const Character& who, const Coords& coords) {
+  const MapPlan& plan = mapOf(game, who).plan;
+  const bool is = plan.inside(coords.x, coords.y) && plan.spec(coords.x, coords.y) == TileSpec::BANK_VAULT &&
+                  isBeside(who, coords.x, coords.y);
+  if (!is) game.breach(*who.player, "a locker that is not there");
+  return is;
+}
+
+void openLocker(Game& game, Character& who, const LockerOpenClientPacket& in) {
+  game.keepsPace(*who.player, "a locker", openGap);
+  if (!isLockerBeside(game, who, in.coords)) return;
+  who.player->send(LockerOpenServerPacket{.lockerCoords = in.coords, .lockerItems = storedItems(who.locker)});
+}
+
+void fillLocker(Game& game, Character& who, const LockerAddClientPacket& in) {
+  const int id = in.item.id, amount = in.item.amount, mostKinds = 25 + 5 * who.lockerUpgrades;
+  if (!isLockerBeside(game, who, in.coords) || !carries(game, who, id, amount)) return;
+  if (id == gold) return game.breach(*who.player, "gold in the locker");
+  if (!amountOf(who.locker, id) && std::ssize(who.locker) >= mostKinds)
+    return who.player->send(LockerSpecServerPacket{.value = mostKinds});
+  addTo(who.items, id, -amount);
+  addTo(who.locker, id, amount);
+  who.player->send(LockerReplyServerPacket{.depositedItem = {.id = id, .amount = amountOf(who.items, id)},
+                                           .weight = weightOf(game.world, who),
+                                           .lockerItems = storedItems(who.locker)});
+}
+
+void emptyLocker(Game& game, Character& who, const LockerTakeClientPacket& in) {
+  if (!isLockerBeside(game, who, in.coords)) return;
+  const int amount = threeByteAmount(amountOf(who.locker, in.itemId));
+  if (amount < 1) return game.breach(*who.player, "an item that is not in the locker");
+  addTo(who.locker, in.itemId, -amount);
+  addTo(who.items, in.itemId, amount);
+  who.player->send(LockerGetServerPacket{.takenItem = {.id = in.itemId, .amount = amount},
+                                         .weight = weightOf(game.world, who),
+                                         .lockerItems = storedItems(who.locker)});
+}
+
+}  // namespace
+
+void addStorage(Game& game) {
+  game.handlers.add(openChest);
+  game.handlers.add(fillChest);
+  game.handlers.add(emptyChest);
+  game.handlers.add(openLocker);
+  game.handlers.add(fillLocker);
+  game.handlers.add(emptyLocker);
+}
+
+}  // namespace pavrek::sandbox
