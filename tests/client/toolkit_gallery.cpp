@@ -221,6 +221,16 @@ struct Gallery : ToolkitScene {
     view->addActor(minimap);
     driver.step(2);
     shot("items");
+
+    put(100, 40, grid);
+    grid->canPlace = [](int, int x, int) { return x < 7; };
+    driver.hover("InventoryGrid/item12");
+    application.input().pressButton(0);
+    driver.step();
+    application.input().moveMouse(350, 120);
+    driver.step();
+    shot("dragging");
+    application.input().releaseButton(0);
   }
 
   const std::filesystem::path folder;

@@ -26,7 +26,7 @@ private:
 };
 
 struct ConversationTabButton : TabButton {  // of a talk with one player
-  ConversationTabButton(const std::string& text, TabButtonStyle);
+  ConversationTabButton(const std::string& text, const TabButtonStyle&);
   const std::shared_ptr<Button> closeButton;
 };
 

@@ -5,7 +5,7 @@ namespace pavrek {
 namespace {
 
 using enum MinimapMarkerKind;
-constexpr int tileWidth = 28, tileHeight = 14;
+constexpr int tileWidth = 28, tileHeight = 14, stepX = tileWidth / 2, stepY = tileHeight / 2;
 
 bool isObject(TileSpec spec) {
   using enum TileSpec;
@@ -77,8 +77,8 @@ void Minimap::draw(Batch& batch, float x, float y, float parentAlpha) {
               middleY = roundHalfUp((height() - tileHeight) / 2);
   const auto drawMarker = [&](MinimapMarkerKind kind, TilePoint tile) {
     const int right = tile.x - tile.y - centre.x + centre.y, down = tile.x + tile.y - centre.x - centre.y;
-    const float left = middleX + static_cast<float>(right * tileWidth / 2);
-    const float bottom = middleY - static_cast<float>(down * tileHeight / 2);
+    const float left = middleX + static_cast<float>(right * stepX);
+    const float bottom = middleY - static_cast<float>(down * stepY);
     if (left <= -tileWidth || left >= width() || bottom <= -tileHeight || bottom >= height()) return;
     batch.draw(pictures[static_cast<size_t>(kind)], x + left, y + bottom);
   };

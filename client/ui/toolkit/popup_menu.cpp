@@ -7,7 +7,7 @@
 
 namespace pavrek {
 
-void addPopupMenu(Actor& group, const ActorPtr& menu, Callback<Actor*(Actor& clicked)> fill) {
+void addPopupMenu(Actor& group, const ActorPtr& menu, const Callback<Actor*(Actor& clicked)>& fill) {
   const auto clicked = [&group, menu, fill](Event& event) {
     menu->remove();
     if (event.button != 1) return;

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "client/ui/toolkit/hover_panels.h"
 #include "client/ui/toolkit/hud_cover_layer.h"
 #include "client/ui/toolkit/status_bar.h"
 #include "client/ui/toolkit/text_dialogs.h"
@@ -130,6 +131,20 @@ TEST_F(ToolkitWidgetsTest, CoversOfOneKindReplaceEachOther) {
   layer.end(CoverKind::SLEEP);
   layer.end(CoverKind::SLEEP);
   EXPECT_THAT(layer.children(), ElementsAre(nextMap));
+}
+
+TEST_F(ToolkitWidgetsTest, ClosingAConversationDoesNotOpenIt) {
+  const auto tab = make<ConversationTabButton>("Odalys", TabButtonStyle{{{}, ui.skin.font("W95FA")}});
+  int closed = 0;
+  onChange(*tab->closeButton, [&] { closed++; });
+  application.layer().addActor(tab);
+  tab->setBounds(100, 100, 80, 16);
+  driver.step();
+  driver.click("closeButton");
+  EXPECT_EQ(closed, 1);
+  EXPECT_FALSE(tab->isChecked());
+  driver.clickAt(150, 108);
+  EXPECT_TRUE(tab->isChecked());
 }
 
 }  // namespace pavrek
