@@ -90,6 +90,7 @@ int Application::run() {
   int status = 0;
   try {
     while (!exiting) frame();
+    if (!failure.empty()) throw std::runtime_error(failure);
   } catch (const std::exception& e) {
     logLine(e.what());
     status = 1;
@@ -143,7 +144,10 @@ void Application::followWindow() {
   if (current) current->resize(w, h);
 }
 
-void Application::exit() { exiting = true; }
+void Application::exit(std::string reason) {
+  exiting = true;
+  failure = std::move(reason);
+}
 
 void Application::finish() {
   if (std::exchange(finished, true)) return;

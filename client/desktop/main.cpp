@@ -2,10 +2,13 @@
 #include <exception>
 
 #include "client/core/client_application.h"
+#include "client/presenters/screens.h"
 
 int main() {
   try {
-    return pavrek::ClientApplication().run();
+    pavrek::ClientApplication game;
+    addScreens(game);
+    return game.run();
   } catch (const std::exception& error) {
     std::fprintf(stderr, "Pavrek cannot start: %s\n", error.what());
     return 1;

@@ -26,6 +26,7 @@ public:
 
 protected:
   void setPicture(const std::string& name);  // as background; the window takes its size
+  void put(const ActorPtr&, float x, float y);  // where the picture has a place for it
   virtual void reset() {}                    // each time it has left its layer: what must not stay in it
   void parentChanged(Actor* now) override;
 

@@ -1,0 +1,34 @@
+#include "client/presenters/title_screen.h"
+
+#include "client/core/client_application.h"
+#include "client/presenters/login_presenter.h"
+#include "client/presenters/screens.h"
+#include "client/ui/menu/menu_root.h"
+
+namespace pavrek {
+
+TitleScreen::TitleScreen(ClientApplication& application, AssetRef<ScreenSkin>&& skin)
+    : BaseScreen(application, contextFor(application, *skin.get()), std::move(skin)), game(application) {
+  pass.clearColour = {0, 0, 0, 0};
+}
+
+void TitleScreen::prepareStage() {
+  menu = make<MenuRoot>(ui);
+  stage()->root()->addActor(menu);
+  const Settings& settings = game.settings;
+  const Version version = settings.version();
+  menu->mainMenu->versionLabel->setText(TextUtil::format("%s.%s.%s - %s:%s", *version.major, *version.minor,
+                                                         *version.patch, settings.host(), settings.port()));
+  onChange(*menu->mainMenu->exitButton, [this] { game.exit(); });
+
+  Controllers& all = game.controllers;
+  disposables = {std::make_shared<LoginPresenter>(*menu, game.session, all.connection, all.init, all.login)};
+  game.music.play(MusicKind::MFX, MapMusicControl::INTERRUPT_PLAY_ONCE, 1);
+}
+
+void TitleScreen::hide() {
+  game.music.play(MusicKind::MFX, MapMusicControl::INTERRUPT_PLAY_NOTHING, 0);
+  BaseScreen::hide();
+}
+
+}  // namespace pavrek

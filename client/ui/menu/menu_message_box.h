@@ -1,0 +1,16 @@
+// What is told and asked before the game, beside a sealed letter.
+#pragma once
+#include "client/ui/toolkit/message_box.h"
+
+namespace pavrek {
+
+struct MenuMessageBox : MessageBox {
+  explicit MenuMessageBox(const UiContext& ui) : MessageBox(ui, "MenuMessageBox") {
+    closesOnEscape = true;
+    pad(15, 18, 15, 18);
+    cell(0).pad(10, 45, 15, 0);
+    cell(1).pad(5);
+  }
+};
+
+}  // namespace pavrek

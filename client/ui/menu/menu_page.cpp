@@ -1,0 +1,14 @@
+#include "client/ui/menu/menu_page.h"
+
+#include "framework/random.h"
+
+namespace pavrek {
+
+MenuPage::MenuPage(const Skin& skin, const std::string& name, int count) : picture(make<Image>()) {
+  for (int i = 0; i < count; i++) pictures.push_back(skin.drawable(name + std::to_string(i)));
+  MenuPage::reset();
+}
+
+void MenuPage::reset() { picture->setDrawable(*randomOf(pictures)); }
+
+}  // namespace pavrek

@@ -1,0 +1,9 @@
+// The looks of everything that is shown before the game.
+#pragma once
+#include "client/graphics/skin_loader.h"
+
+namespace pavrek {
+
+const StyleList& menuStyles();  // each time with one of the backgrounds
+
+}  // namespace pavrek
