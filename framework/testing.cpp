@@ -25,6 +25,11 @@ using RealTime = std::chrono::steady_clock;
 
 std::string quoted(const std::string& text) { return "'" + text + "'"; }
 
+std::string shownText(const Actor& actor) {
+  const auto* label = dynamic_cast<const Label*>(&actor);
+  return label ? label->text() : "";
+}
+
 // The names from the top down to the actor, or to the nearest above it that has one.
 std::string namesOf(const Actor* actor) {
   std::string names;
@@ -43,7 +48,8 @@ std::string placeOf(const Actor& actor) {
 
 bool answersTo(const Actor& actor, std::string_view path) {
   size_t slash = path.rfind('/');
-  if (actor.name != path.substr(slash + 1)) return false;
+  std::string_view wanted = path.substr(slash + 1);
+  if (actor.name != wanted && shownText(actor) != wanted) return false;
   if (slash == path.npos) return true;
   const Actor* above = actor.parent();
   while (above && !answersTo(*above, path.substr(0, slash))) above = above->parent();
@@ -53,7 +59,7 @@ bool answersTo(const Actor& actor, std::string_view path) {
 void collect(Actor& group, bool hiddenToo, std::vector<Actor*>& found) {
   for (const ActorPtr& child : group.children()) {
     if (!child->visible && !hiddenToo) continue;
-    if (!child->name.empty()) found.push_back(child.get());
+    if (!child->name.empty() || !shownText(*child).empty()) found.push_back(child.get());
     collect(*child, hiddenToo, found);
   }
 }
@@ -78,10 +84,13 @@ std::string whatIsThere(Stage& stage, const std::string& path) {
   std::vector<Actor*> there;
   collect(*within, false, there);
   std::set<std::string> names;
-  for (Actor* actor : there) names.insert(namesOf(actor));
+  for (Actor* actor : there) {
+    const std::string text = shownText(*actor);
+    names.insert(namesOf(actor) + (text.empty() ? "" : " " + quoted(text)));
+  }
   std::string list;
   for (const std::string& name : names) list += "\n  " + name;
-  return names.empty() ? "nothing there has a name" : "there are:" + list;
+  return names.empty() ? "nothing there has a name or a text" : "there are:" + list;
 }
 
 }  // namespace

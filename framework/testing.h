@@ -18,8 +18,9 @@ struct TestClock : TimeSource {
   int64_t millis() override { return wall; }
 };
 
-// Names an actor on the stage, "LoginWindow/okButton": okButton somewhere inside LoginWindow. Made from a
-// plain text, it remembers the line that asked, so that a failure can name it.
+// Names an actor on the stage, "LoginWindow/okButton": okButton somewhere inside LoginWindow. A label is also
+// found by its whole text, "MessageBox/Server busy". Made from a plain text, the path remembers the line that
+// asked, so that a failure can name it.
 struct ActorPath {
   std::string text;
   std::source_location asked;

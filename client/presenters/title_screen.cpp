@@ -2,13 +2,13 @@
 
 #include "client/core/client_application.h"
 #include "client/presenters/login_presenter.h"
-#include "client/presenters/screens.h"
+#include "client/presenters/ui_context_of.h"
 #include "client/ui/menu/menu_root.h"
 
 namespace pavrek {
 
 TitleScreen::TitleScreen(ClientApplication& application, AssetRef<ScreenSkin>&& skin)
-    : BaseScreen(application, contextFor(application, *skin.get()), std::move(skin)), game(application) {
+    : BaseScreen(application, uiContextOf(application, skin), std::move(skin)), game(application) {
   pass.clearColour = {0, 0, 0, 0};
 }
 
