@@ -25,9 +25,9 @@ public:
   const UiContext& ui;
 
 protected:
-  void setPicture(const std::string& name);  // as background; the window takes its size
+  void setPicture(const std::string& name);     // as background; the window takes its size
   void put(const ActorPtr&, float x, float y);  // where the picture has a place for it
-  virtual void reset() {}                    // each time it has left its layer: what must not stay in it
+  virtual void reset() {}                       // each time it has left its layer: what must not stay in it
   void parentChanged(Actor* now) override;
 
 private:
