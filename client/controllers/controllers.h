@@ -17,11 +17,18 @@
 #include "client/controllers/effect_controller.h"
 #include "client/controllers/emote_controller.h"
 #include "client/controllers/init_controller.h"
+#include "client/controllers/item_controller.h"
 #include "client/controllers/login_controller.h"
+#include "client/controllers/message_controller.h"
 #include "client/controllers/npc_controller.h"
+#include "client/controllers/paperdoll_controller.h"
 #include "client/controllers/players_controller.h"
 #include "client/controllers/range_controller.h"
+#include "client/controllers/recover_controller.h"
 #include "client/controllers/sit_controller.h"
+#include "client/controllers/spell_controller.h"
+#include "client/controllers/stat_skill_controller.h"
+#include "client/controllers/talk_controller.h"
 #include "client/controllers/walk_controller.h"
 #include "client/controllers/warp_controller.h"
 #include "client/controllers/welcome_controller.h"
@@ -49,9 +56,17 @@ struct Controllers {
   AttackController attack{session};
   RangeController range{session};
   PlayersController players{session};
-  NpcController npc{session};
+  SpellController spell{session};
+  NpcController npc{session, spell};
   EffectController effect{session};
   AdminInteractController adminInteract{session};
+  TalkController talk{session};
+  MessageController message{session};
+
+  ItemController item{session, emote};
+  PaperdollController paperdoll{session};
+  StatSkillController statSkill{session};
+  RecoverController recover{session};
 };
 
 }  // namespace pavrek

@@ -1,5 +1,6 @@
 #include "client/controllers/npc_controller.h"
 
+#include "client/controllers/spell_controller.h"
 #include "client/net/client_session.h"
 #include "client/state/session_state.h"
 #include "protocol/packets/client/guild.h"
@@ -59,7 +60,8 @@ void afterCast(SessionState& state, int casterId, const Opt<Short>& tp) {
 
 }  // namespace
 
-NpcController::NpcController(ClientSession& session) : session(session) {
+NpcController::NpcController(ClientSession& session, SpellController& spells)
+    : session(session), spells(spells) {
   session.on<NpcAgreeServerPacket>([&session](const auto& packet) {
     for (const MapNpc& npc : *packet.npcs) session.state().entities.addNpc(npc);
   });
@@ -119,6 +121,7 @@ void NpcController::onHit(const NpcReplyServerPacket& packet) {
 }
 
 void NpcController::interact(int npcIndex) {
+  if (spells.hasSelection()) return spells.castOnNpc(npcIndex);
   const MapNpc* npc = session.state().entities.getNpc(npcIndex);
   if (!npc) return;
   const PubNpcRecord& record = session.tables.getNpc(npc->id);

@@ -8,6 +8,7 @@
 namespace pavrek {
 
 class ClientSession;
+class SpellController;
 
 struct NpcView {
   virtual ~NpcView() = default;
@@ -17,16 +18,17 @@ struct NpcView {
 
 class NpcController {
 public:
-  explicit NpcController(ClientSession&);
+  NpcController(ClientSession&, SpellController&);
   ListenerRegistry<NpcView> listeners;
 
-  void interact(int npcIndex);
+  void interact(int npcIndex);  // a spell that waits for a target is cast instead
 
 private:
   void onTurn(const NpcPlayerServerPacket&);
   void onHit(const NpcReplyServerPacket&);
 
   ClientSession& session;
+  SpellController& spells;
 };
 
 }  // namespace pavrek

@@ -1,6 +1,5 @@
 #include "client/controllers/welcome_controller.h"
 
-#include "client/core/settings.h"
 #include "client/net/client_session.h"
 #include "client/net/player_files.h"
 #include "client/state/session_state.h"
@@ -54,7 +53,8 @@ void storeNews(MapInfoState& mapInfo, std::vector<std::string> lines) {
 
 }  // namespace
 
-WelcomeController::WelcomeController(ClientSession& session) : session(session) {
+WelcomeController::WelcomeController(ClientSession& session)
+    : session(session), settingsSubscription(session.settings.listeners.subscribe(*this)) {
   session.on<Reply>([this](const Reply& reply) {
     if (const auto* selected = as<Reply::WelcomeCodeDataSelectCharacter>(reply.welcomeCodeData)) {
       prepare(*selected);
@@ -167,13 +167,18 @@ void WelcomeController::enter(const Reply::WelcomeCodeDataEnterGame& data) {
   loadPlayerFiles(session);
   storeNews(state.mapInfo, data.news);
 
-  if (session.settings.isOn(Setting::WHISPERS)) {
-    session.send(GlobalRemoveClientPacket{});
-  } else {
-    session.send(GlobalPlayerClientPacket{});
-  }
+  tellWhispers();
   state.clientState = ClientState::IN_GAME;
   listeners.notifyListeners(&WelcomeView::showGameScreen);
+}
+
+void WelcomeController::settingChanged(Setting setting) {
+  if (setting == Setting::WHISPERS && session.state().clientState == ClientState::IN_GAME) tellWhispers();
+}
+
+void WelcomeController::tellWhispers() {
+  if (session.settings.isOn(Setting::WHISPERS)) return session.send(GlobalRemoveClientPacket{});
+  session.send(GlobalPlayerClientPacket{});
 }
 
 }  // namespace pavrek

@@ -2,6 +2,7 @@
 #pragma once
 #include <cstdint>
 
+#include "client/core/settings.h"
 #include "client/state/client_state.h"
 #include "framework/listeners.h"
 #include "protocol/packets/client/entry.h"
@@ -20,7 +21,7 @@ struct WelcomeView {
   virtual void showGameScreen() = 0;
 };
 
-class WelcomeController {
+class WelcomeController : SettingsListener {
 public:
   explicit WelcomeController(ClientSession&);
   ListenerRegistry<WelcomeView> listeners;
@@ -37,8 +38,11 @@ private:
   void enter(const Reply::WelcomeCodeDataEnterGame&);
   void requestMissingFile();
   void request(FileType, LoadingState);
+  void settingChanged(Setting) override;
+  void tellWhispers();  // whether the player takes them
 
   ClientSession& session;
+  Subscription settingsSubscription;
 };
 
 }  // namespace pavrek

@@ -105,6 +105,8 @@ TEST_F(WelcomeControllerTest, FetchesWhatIsMissingOnceAndEnters) {
   receive(selected(), entered());
   EXPECT_EQ(told(), "showLoadingState 6, showGameScreen");
   EXPECT_EQ(sent(), "WELCOME_MSG, GLOBAL_PLAYER");
+  settings.set(Setting::WHISPERS, 1);
+  EXPECT_EQ(sent(), "GLOBAL_REMOVE");
 }
 
 TEST_F(WelcomeControllerTest, TakesOnlyTheFileThatItAskedFor) {

@@ -23,6 +23,7 @@ struct WorldTest : ControllerTest {
     sent();
     map->width = map->height = 20;
     state().clientState = ClientState::IN_GAME;
+    state().player.mapId = 1;
     state().entities.ownPlayerId = own;
     state().entities.setMap(map);
     state().entities.setNearby(

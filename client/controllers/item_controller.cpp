@@ -1,0 +1,212 @@
+#include "client/controllers/item_controller.h"
+
+#include "client/controllers/emote_controller.h"
+#include "client/net/client_session.h"
+#include "framework/random.h"
+#include "protocol/packets/client/item.h"
+
+namespace pavrek {
+
+namespace {
+
+constexpr int reach = 2;  // steps to an item on the ground
+
+void heal(SessionState& state, const ItemReplyServerPacket::ItemTypeDataHeal& heal) {
+  state.player.setHp(heal.hp);
+  state.player.setTp(heal.tp);
+  if (heal.hpGain < 1) return;
+  state.entities.healCharacter(state.entities.ownPlayerId, heal.hpGain, state.player.hpPercentage());
+}
+
+void dyeHair(MapEntities& entities, int color) {
+  using Change = AvatarChange;
+  entities.changeAppearance({.playerId = entities.ownPlayerId,
+                             .changeType = AvatarChangeType::HAIR_COLOR,
+                             .sound = false,
+                             .changeTypeData = Change::ChangeTypeDataHairColor{.hairColor = color}});
+}
+
+}  // namespace
+
+ItemController::ItemController(ClientSession& session, EmoteController& emotes)
+    : session(session), emotes(emotes) {
+  session.on<ItemAddServerPacket>([&session](const auto& p) {
+    session.state().entities.addItem(
+        {.uid = p.itemUid, .id = p.itemId, .coords = p.coords, .amount = p.itemAmount});
+  });
+  session.on<ItemRemoveServerPacket>(
+      [&session](const auto& packet) { session.state().entities.removeItem(packet.itemUid); });
+  session.on<ItemAcceptServerPacket>(
+      [&session](const auto& packet) { session.state().entities.characterLevelsUp(packet.playerId); });
+  session.on<ItemAgreeServerPacket>(
+      [&session](const auto& packet) { session.state().inventory.removeItem(packet.itemId); });
+  session.on<ItemKickServerPacket>([&session](const auto& packet) {
+    session.state().player.setCurrentWeight(packet.currentWeight);
+    session.state().inventory.set(packet.item.id, packet.item.amount);
+  });
+  session.on<ItemObtainServerPacket>([&session](const auto& packet) {
+    session.state().player.setCurrentWeight(packet.currentWeight);
+    session.state().inventory.add(packet.item.id, packet.item.amount);
+  });
+  session.on<ItemDropServerPacket>([this, &session](const auto& p) {
+    const auto& [wire, id, amount] = p.droppedItem;
+    SessionState& state = session.state();
+    state.entities.addItem({.uid = p.itemUid, .id = id, .coords = p.coords, .amount = amount});
+    state.inventory.set(id, p.remainingAmount);
+    state.player.setWeight(p.weight);
+    listeners.notifyListeners(&ItemView::showDropped, id, amount);
+  });
+  session.on<ItemGetServerPacket>([this, &session](const auto& p) {
+    const auto& [wire, id, amount] = p.takenItem;
+    SessionState& state = session.state();
+    state.entities.removeItem(p.takenItemUid);
+    state.player.setWeight(p.weight);
+    state.inventory.add(id, amount);
+    listeners.notifyListeners(&ItemView::showPickedUp, id, amount);
+  });
+  session.on<ItemJunkServerPacket>([this, &session](const auto& p) {
+    const auto& [wire, id, amount] = p.junkedItem;
+    SessionState& state = session.state();
+    state.player.setWeight(p.weight);
+    state.inventory.set(id, p.remainingAmount);
+    listeners.notifyListeners(&ItemView::showJunked, id, amount);
+  });
+  session.on<Reply>([this](const Reply& reply) { onUsed(reply); });
+}
+
+void ItemController::onUsed(const Reply& reply) {
+  SessionState& state = session.state();
+  MapEntities& entities = state.entities;
+  const PubItemRecord& item = session.tables.getItem(reply.usedItem.id);
+  state.player.setWeight(reply.weight);
+  state.inventory.set(reply.usedItem.id, reply.usedItem.amount);
+  if (reply.itemType == ItemType::ALCOHOL) return stagger((10 * item.typeParameter + 100) * 125);
+
+  const auto& data = reply.itemTypeData;
+  if (const auto* healing = as<Reply::ItemTypeDataHeal>(data)) heal(state, *healing);
+  if (const auto* gain = as<Reply::ItemTypeDataExpReward>(data)) reward(*gain);
+  if (const auto* dye = as<Reply::ItemTypeDataHairDye>(data)) dyeHair(entities, dye->hairColor);
+  if (const auto* potion = as<Reply::ItemTypeDataEffectPotion>(data)) {
+    entities.playCharacterEffect(entities.ownPlayerId, potion->effectId + 1);
+  }
+  if (const auto* cure = as<Reply::ItemTypeDataCureCurse>(data)) {
+    state.player.applyEquipmentChangeStats(cure->stats);
+    takeOffCursedItems();
+  }
+}
+
+void ItemController::reward(const Reply::ItemTypeDataExpReward& gain) {
+  PlayerCharacterModel& player = session.state().player;
+  player.applyLevelUp({.level = gain.levelUp > 0 ? *gain.levelUp : player.progress.level,
+                       .statPoints = gain.statPoints,
+                       .skillPoints = gain.skillPoints,
+                       .maxHp = gain.maxHp,
+                       .maxTp = gain.maxTp,
+                       .maxSp = gain.maxSp});
+  player.setExperience(gain.experience);
+}
+
+void ItemController::takeOffCursedItems() {
+  using enum EquipmentSlot;
+  using Look = Short AvatarEquipment::*;
+  constexpr std::pair<EquipmentSlot, Look> visible[] = {{BOOTS, &AvatarEquipment::boots},
+                                                        {ARMOR, &AvatarEquipment::armor},
+                                                        {HAT, &AvatarEquipment::hat},
+                                                        {WEAPON, &AvatarEquipment::weapon},
+                                                        {SHIELD, &AvatarEquipment::shield}};
+  SessionState& state = session.state();
+  const MapCharacter* own = state.entities.getOwnCharacter();
+  const MapEquipment worn = own ? own->equipment : blank<MapEquipment>();
+  AvatarEquipment looks{.boots = worn.boots,
+                        .armor = worn.armor,
+                        .hat = worn.hat,
+                        .weapon = worn.weapon,
+                        .shield = worn.shield};
+  for (int i = 0; i < EquipmentModel::slotCount; ++i) {
+    const auto slot = static_cast<EquipmentSlot>(i);
+    if (session.tables.getItem(state.equipment.itemIn(slot)).special != ItemSpecial::CURSED) continue;
+    state.equipment.setSlot(slot, 0);
+    for (const auto& [seen, look] : visible) {
+      if (seen == slot) looks.*look = 0;
+    }
+  }
+  state.entities.changeAppearance(
+      {.playerId = state.entities.ownPlayerId,
+       .changeType = AvatarChangeType::EQUIPMENT,
+       .sound = false,
+       .changeTypeData = AvatarChange::ChangeTypeDataEquipment{.equipment = looks}});
+}
+
+void ItemController::stagger(std::int64_t milliseconds) {
+  if (milliseconds <= 0) return;
+  TaskPtr& effect = session.state().speechEffect;
+  if (effect) effect->cancel();
+  const int pause = 600 * randomInt(2, 10);
+  const auto step = [=, this] {
+    emotes.emote(Emote::DRUNK);
+    stagger(milliseconds - pause);
+  };
+  effect = std::make_shared<TimerTask>(step, pause);
+  session.tasks.add(effect);
+}
+
+bool ItemController::canUseItem(int itemId) {
+  const SessionState& state = session.state();
+  if (!state.inventory.carries(itemId)) return false;
+  const PubItemRecord& item = session.tables.getItem(itemId);
+  switch (*item.type) {
+    case ItemType::EXP_REWARD:
+    case ItemType::ALCOHOL:
+    case ItemType::EFFECT_POTION:
+    case ItemType::HAIR_DYE: return true;
+    case ItemType::HEAL: {
+      const PlayerCharacterModel& player = state.player;
+      const bool isForNothing = item.hp == 0 && item.tp == 0;
+      return isForNothing || (item.hp > 0 && player.hp < player.maxHp) ||
+             (item.tp > 0 && player.tp < player.maxTp);
+    }
+    case ItemType::TELEPORT:
+      if (state.entities.map().teleportAllowed) return true;
+      listeners.notifyListeners(&ItemView::showNothingHappened);
+      return false;
+    case ItemType::CURE_CURSE:
+      for (int i = 0; i < EquipmentModel::slotCount; ++i) {
+        const int worn = state.equipment.itemIn(static_cast<EquipmentSlot>(i));
+        if (session.tables.getItem(worn).special == ItemSpecial::CURSED) return true;
+      }
+      return false;
+    default: return false;
+  }
+}
+
+void ItemController::useItem(int itemId) {
+  if (canUseItem(itemId)) session.send(ItemUseClientPacket{.itemId = itemId});
+}
+
+void ItemController::dropItem(int itemId, std::int64_t amount) {
+  constexpr int anywhere = 255;  // the server chooses the tile
+  const SessionState& state = session.state();
+  if (!state.inventory.carries(itemId)) return;
+  if (session.tables.getItem(itemId).special == ItemSpecial::LORE) {
+    return listeners.notifyListeners(&ItemView::showLoreItem);
+  }
+  if (state.isInJail()) return listeners.notifyListeners(&ItemView::showJailDropProtection);
+  if (!canGive(state, itemId, amount)) return;
+  session.send(
+      ItemDropClientPacket{.item = asMuchAsFits(itemId, amount), .coords = {.x = anywhere, .y = anywhere}});
+}
+
+void ItemController::junkItem(int itemId, std::int64_t amount) {
+  if (!canGive(session.state(), itemId, amount)) return;
+  session.send(ItemJunkClientPacket{.item = {.id = itemId, .amount = amount}});
+}
+
+void ItemController::pickUpItem(int uid) {
+  const SessionState& state = session.state();
+  const MapItem* item = state.entities.getItem(uid);
+  const MapCharacter* own = state.entities.getOwnCharacter();
+  if (!item || !own || distance(item->coords, own->coords) > reach) return;
+  if (canReceive(state, listeners, item->id)) session.send(ItemGetClientPacket{.itemUid = uid});
+}
+
+}  // namespace pavrek

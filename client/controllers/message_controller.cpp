@@ -1,0 +1,26 @@
+#include "client/controllers/message_controller.h"
+
+#include "client/core/text_util.h"
+#include "client/net/client_session.h"
+#include "protocol/packets/server/talk.h"
+
+namespace pavrek {
+
+MessageController::MessageController(ClientSession& session) {
+  session.on<MessageCloseServerPacket>(
+      [this](const auto&) { listeners.notifyListeners(&MessageView::showServerReboot); });
+  session.on<MessageOpenServerPacket>([this](const auto& packet) {
+    listeners.notifyListeners(&MessageView::showServerMessage, packet.message);
+  });
+  session.on<MessageAcceptServerPacket>([this](const auto& packet) {
+    constexpr int pixels = 197;  // as wide as the window for it
+    std::vector<std::string> lines = packet.messages;
+    std::erase(lines, "");
+    if (lines.empty()) return;
+    const std::string title = lines.front();
+    lines.erase(lines.begin());
+    listeners.notifyListeners(&MessageView::showServerText, title, TextUtil::wrapLines(lines, pixels));
+  });
+}
+
+}  // namespace pavrek

@@ -1,0 +1,25 @@
+// What the server itself has to say.
+#pragma once
+#include <string>
+#include <vector>
+
+#include "framework/listeners.h"
+
+namespace pavrek {
+
+class ClientSession;
+
+struct MessageView {
+  virtual ~MessageView() = default;
+  virtual void showServerReboot() = 0;  // soon
+  virtual void showServerMessage(const std::string&) = 0;
+  virtual void showServerText(const std::string& title, const std::vector<std::string>& lines) = 0;
+};
+
+class MessageController {
+public:
+  explicit MessageController(ClientSession&);
+  ListenerRegistry<MessageView> listeners;
+};
+
+}  // namespace pavrek

@@ -1,0 +1,48 @@
+// What characters wear: to look at, to put on and to take off.
+#pragma once
+#include "framework/listeners.h"
+#include "protocol/files/item_table.h"
+#include "protocol/packets/server/characters.h"
+#include "protocol/packets/server/stats.h"
+
+namespace pavrek {
+
+class ClientSession;
+
+struct PaperdollView {
+  virtual ~PaperdollView() = default;
+  virtual void openPaperdoll() = 0;  // of SessionState::viewedCharacter
+  virtual void showPaperdoll() = 0;  // it has changed
+  // Why an item stays where it is.
+  virtual void levelRequired(int level) = 0;
+  virtual void statsRequired(const PubItemRecord&) = 0;
+  virtual void classRequired(int classId) = 0;
+  virtual void wrongItemType() = 0;
+  virtual void wrongGender() = 0;
+  virtual void alreadyEquipped() = 0;
+  virtual void noRoomToUnequip() = 0;
+  virtual void itemCursed() = 0;
+};
+
+class PaperdollController {
+public:
+  explicit PaperdollController(ClientSession&);
+  ListenerRegistry<PaperdollView> listeners;
+
+  void requestPaperdoll(int playerId);
+
+  // Rings, armlets and bracers are worn in pairs: `second` means the other one.
+  void equip(int itemId, bool second);
+  bool canUnequip(int itemId, bool second);  // tells the listeners of a curse
+  bool unequip(int itemId, bool second);     // sent?
+
+private:
+  void setItem(int itemId, int wornId, bool second);
+  void change(const AvatarChange&, const EquipmentChangeStats&);
+  bool isOwnViewed() const;
+  bool isFitFor(const PubItemRecord&);  // else the listeners are told
+
+  ClientSession& session;
+};
+
+}  // namespace pavrek

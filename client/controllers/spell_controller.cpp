@@ -1,0 +1,169 @@
+#include "client/controllers/spell_controller.h"
+
+#include "client/core/sound_effects.h"
+#include "client/net/client_session.h"
+#include "client/state/session_state.h"
+#include "protocol/packets/server/skill.h"
+
+namespace pavrek {
+
+namespace {
+
+constexpr int castTimeUnit = 480, pauseAfterPacket = 120;  // milliseconds
+
+}  // namespace
+
+SpellController::SpellController(ClientSession& session) : session(session) {
+  session.on<SpellRequestServerPacket>([&session](const auto& packet) {
+    session.state().entities.characterChantsSpell(packet.playerId, packet.spellId);
+  });
+  session.on<SpellPlayerServerPacket>([&session](const auto& packet) {
+    constexpr int noSpell = 0;
+    session.state().entities.setCharacterDirection(packet.playerId, packet.direction);
+    session.state().entities.characterCasts(packet.playerId, noSpell);
+  });
+  session.on<SpellTargetSelfServerPacket>([this, &session](const auto& p) {
+    SessionState& state = session.state();
+    state.entities.characterCasts(p.playerId, p.spellId);
+    state.entities.characterHitBySpell(p.playerId, p.spellId);
+    state.entities.healCharacter(p.playerId, p.spellHealHp, p.hpPercentage);
+    if (p.hp) state.player.setHp(*p.hp);
+    if (p.tp) state.player.setTp(*p.tp);
+    rest(p.playerId);
+  });
+  session.on<SpellTargetOtherServerPacket>([this, &session](const auto& p) {
+    SessionState& state = session.state();
+    state.entities.setCharacterDirection(p.casterId, p.casterDirection);
+    state.entities.characterCasts(p.casterId, p.spellId);
+    state.entities.characterHitBySpell(p.targetId, p.spellId);
+    state.entities.healCharacter(p.targetId, p.spellHealHp, p.hpPercentage);
+    if (p.hp) state.player.setHp(*p.hp);
+    rest(p.casterId);
+  });
+  session.on<SpellTargetGroupServerPacket>([this, &session](const auto& p) {
+    SessionState& state = session.state();
+    state.entities.characterCasts(p.casterId, p.spellId);
+    state.entities.characterHitBySpell(p.casterId, p.spellId);
+    for (const GroupHealTarget& target : *p.targets) {
+      state.entities.characterHitBySpell(target.playerId, p.spellId);
+      state.entities.healCharacter(target.playerId, p.spellHealHp, target.hpPercentage);
+    }
+    if (p.casterId == state.entities.ownPlayerId) state.player.setTp(p.casterTp);
+    rest(p.casterId);
+  });
+}
+
+void SpellController::rest(int casterId) {
+  SessionState& state = session.state();
+  if (casterId == state.entities.ownPlayerId) state.actionTimers.actionGate.setFor(pauseAfter::cast);
+}
+
+bool SpellController::hasSelection() const {
+  return session.state().actionTimers.castState.selectedSpellId != 0;
+}
+
+void SpellController::select(int spellId) {
+  session.state().actionTimers.castState.selectedSpellId = spellId;
+  listeners.notifyListeners(&SpellView::spellSelected, spellId);
+}
+
+int SpellController::takeSelection() {
+  const int spellId = session.state().actionTimers.castState.selectedSpellId;
+  if (spellId != 0) select(0);
+  return spellId;
+}
+
+bool SpellController::mayCast() const {
+  const SessionState& state = session.state();
+  const MapCharacter* own = state.entities.getOwnCharacter();
+  return own && own->sitState == SitState::STAND && !state.actionTimers.frozen && !state.warp &&
+         !state.actionTimers.castState.isCasting();
+}
+
+void SpellController::selectSpell(int slot) {
+  if (!mayCast()) return;
+  const SessionState& state = session.state();
+  const int spellId = state.spells.entryAt(slot).id;
+  if (spellId != 0 && spellId == state.actionTimers.castState.selectedSpellId) return;
+  select(0);
+  if (spellId == 0) return;
+
+  const PubSpellRecord& spell = session.tables.getSpell(spellId);
+  if (spell.type == SkillType::BARD) {
+    const int weaponId = state.equipment.itemIn(EquipmentSlot::WEAPON);
+    if (!instrumentOf(session.tables.getItem(weaponId).typeParameter)) return;
+    return listeners.notifyListeners(&SpellView::showInstrumentMenu);
+  }
+  if (state.player.tp < spell.tpCost) return listeners.notifyListeners(&SpellView::showNoTp);
+  if (spell.targetType == SkillTargetType::SELF) {
+    return cast(spellId, [this, spellId] {
+      const Direction direction = session.state().entities.getOwnCharacter()->direction;
+      session.send(SpellTargetSelfClientPacket{
+          .direction = direction, .spellId = spellId, .timestamp = FrameClock::get().tick});
+    });
+  }
+  if (spell.targetType == SkillTargetType::GROUP) {
+    if (state.party.members().empty()) return listeners.notifyListeners(&SpellView::showNoGroup);
+    return cast(spellId, [this, spellId] {
+      session.send(SpellTargetGroupClientPacket{.spellId = spellId, .timestamp = FrameClock::get().tick});
+    });
+  }
+  select(spellId);
+}
+
+void SpellController::castOnNpc(int npcIndex) {
+  const MapNpc* npc = session.state().entities.getNpc(npcIndex);
+  if (!mayCast() || !npc) return;
+  const NpcType type = session.tables.getNpc(npc->id).type;
+  const int spellId = takeSelection();
+  if (spellId == 0) return;
+  const PubSpellRecord& spell = session.tables.getSpell(spellId);
+  const bool isEnemy = type == NpcType::PASSIVE || type == NpcType::AGGRESSIVE;
+  if (!isEnemy || spell.type != SkillType::ATTACK || spell.targetRestrict == SkillTargetRestrict::FRIENDLY) {
+    return listeners.notifyListeners(&SpellView::showInvalidTarget);
+  }
+  castOn(SpellTargetType::NPC, npcIndex, spellId);
+}
+
+void SpellController::castOnPlayer(int playerId) {
+  const MapEntities& entities = session.state().entities;
+  if (!mayCast() || !entities.findCharacter(playerId)) return;
+  const int spellId = takeSelection();
+  if (spellId == 0) return;
+  const bool mayFight = entities.map().type == MapType::PK && playerId != entities.ownPlayerId;
+  if (!mayFight && session.tables.getSpell(spellId).type == SkillType::ATTACK) {
+    return listeners.notifyListeners(&SpellView::showInvalidTarget);
+  }
+  castOn(SpellTargetType::PLAYER, playerId, spellId);
+}
+
+void SpellController::castOn(SpellTargetType type, int targetId, int spellId) {
+  cast(spellId, [=, this, requested = FrameClock::get().tick] {
+    session.send(SpellTargetOtherClientPacket{.targetType = type,
+                                              .requestTimestamp = requested,
+                                              .spellId = spellId,
+                                              .targetId = targetId,
+                                              .timestamp = FrameClock::get().tick});
+  });
+}
+
+void SpellController::cast(int spellId, std::function<void()> finish) {
+  SessionState& state = session.state();
+  ActionTimerState& timers = state.actionTimers;
+  if (!timers.actionGate.isFree() || !timers.castState.castCooldown.tryStart(pauseAfter::cast)) return;
+  timers.actionGate.setFor(pauseAfterPacket);
+  state.entities.characterChantsSpell(state.entities.ownPlayerId, spellId);
+  session.send(SpellRequestClientPacket{.spellId = spellId, .timestamp = FrameClock::get().tick});
+
+  const auto finishStanding = [this, finish = std::move(finish)] {
+    const MapCharacter* own = session.state().entities.getOwnCharacter();
+    if (!own || own->sitState != SitState::STAND) return;
+    finish();
+    session.state().actionTimers.actionGate.setFor(pauseAfterPacket);
+  };
+  const int castTime = session.tables.getSpell(spellId).castTime * castTimeUnit;
+  timers.castState.pendingCast = std::make_shared<TimerTask>(finishStanding, castTime);
+  session.tasks.add(timers.castState.pendingCast);
+}
+
+}  // namespace pavrek

@@ -1,0 +1,44 @@
+// Spells: choosing one, its target, and what is seen of spells that are cast.
+#pragma once
+#include <functional>
+
+#include "framework/listeners.h"
+#include "protocol/packets/client/skill.h"
+
+namespace pavrek {
+
+class ClientSession;
+
+struct SpellView {
+  virtual ~SpellView() = default;
+  virtual void spellSelected(int spellId) = 0;  // waits for a target; 0: none does
+  virtual void showInvalidTarget() = 0;
+  virtual void showNoTp() = 0;
+  virtual void showNoGroup() = 0;
+  virtual void showInstrumentMenu() = 0;
+};
+
+class SpellController {
+public:
+  explicit SpellController(ClientSession&);
+  ListenerRegistry<SpellView> listeners;
+
+  // A spell without a target is cast at once. An empty slot, or none, gives up the spell that waits.
+  void selectSpell(int slot);
+  void clearSelection() { selectSpell(-1); }
+  bool hasSelection() const;
+  void castOnNpc(int npcIndex);
+  void castOnPlayer(int playerId);
+
+private:
+  void select(int spellId);
+  int takeSelection();
+  bool mayCast() const;
+  void castOn(SpellTargetType, int targetId, int spellId);
+  void cast(int spellId, std::function<void()> finish);  // after its time
+  void rest(int casterId);                               // after the server has shown the player's own spell
+
+  ClientSession& session;
+};
+
+}  // namespace pavrek

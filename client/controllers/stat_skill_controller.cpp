@@ -1,0 +1,135 @@
+#include "client/controllers/stat_skill_controller.h"
+
+#include "client/net/client_session.h"
+#include "client/state/session_state.h"
+#include "framework/text.h"
+
+namespace pavrek {
+
+namespace {
+
+constexpr int highestSkillLevel = 100;
+
+bool areEnough(const BaseStats& stats, const SkillStatRequirements& needed) {
+  return stats.str >= needed.strength && stats.intl >= needed.intelligence && stats.wis >= needed.wisdom &&
+         stats.agi >= needed.agility && stats.con >= needed.constitution && stats.cha >= needed.charisma;
+}
+
+void reset(PlayerCharacterModel& player, const ResetStats& stats) {
+  player.setMaxHp(stats.maxHp);
+  player.setHp(stats.hp);
+  player.setMaxTp(stats.maxTp);
+  player.setTp(stats.tp);
+  player.setMaxSp(stats.maxSp);
+  player.setSp(stats.maxSp);
+  player.setBaseStats(stats.baseStats);
+  player.setCombatStats(stats.combatStats);
+  player.setStatPoints(stats.statPoints);
+  player.setSkillPoints(stats.skillPoints);
+}
+
+}  // namespace
+
+StatSkillController::StatSkillController(ClientSession& session) : session(session) {
+  session.on<StatSkillOpenServerPacket>([this, &session](const auto& packet) {
+    SessionState& state = session.state();
+    state.sessionId = packet.sessionId;
+    state.skillMaster = {.name = packet.shopName, .skills = packet.skills};
+    for (LearnableSkill& skill : state.skillMaster.skills) std::erase(skill.skillRequirements.value, 0);
+    listeners.notifyListeners(&StatSkillView::showSkillMaster);
+  });
+  session.on<StatSkillReplyServerPacket>([this](const auto& packet) {
+    using WrongClass = StatSkillReplyServerPacket::ReplyCodeDataWrongClass;
+    if (const auto* wrong = as<WrongClass>(packet.replyCodeData)) {
+      listeners.notifyListeners(&StatSkillView::showWrongClass, wrong->classId);
+    } else if (packet.replyCode == SkillMasterReplyCode::REMOVE_ITEMS) {
+      listeners.notifyListeners(&StatSkillView::showRemoveItems);
+    }
+  });
+  session.on<StatSkillTakeServerPacket>([this, &session](const auto& packet) {
+    session.state().inventory.setGold(packet.goldAmount);
+    session.state().spells.setSpell(packet.spellId, 0);
+    listeners.notifyListeners(&StatSkillView::showSkillLearned, packet.spellId);
+  });
+  session.on<StatSkillRemoveServerPacket>([this, &session](const auto& packet) {
+    session.state().spells.removeSpell(packet.spellId);
+    listeners.notifyListeners(&StatSkillView::showSkillForgotten, packet.spellId);
+  });
+  session.on<StatSkillJunkServerPacket>([this, &session](const auto& packet) {
+    reset(session.state().player, packet.stats);
+    session.state().spells.clear();
+    listeners.notifyListeners(&StatSkillView::showStatsReset);
+  });
+  session.on<StatSkillPlayerServerPacket>([&session](const auto& packet) {
+    session.state().player.applyStats(packet.stats);
+    session.state().player.setStatPoints(packet.statPoints);
+  });
+  session.on<StatSkillAcceptServerPacket>([&session](const auto& packet) {
+    session.state().spells.setSpell(packet.spell.id, packet.spell.level);
+    session.state().player.setSkillPoints(packet.skillPoints);
+  });
+}
+
+std::vector<LearnableSkill> StatSkillController::learnableSkills() const {
+  const SessionState& state = session.state();
+  std::vector<LearnableSkill> skills = state.skillMaster.skills;
+  std::erase_if(skills, [&](const LearnableSkill& skill) { return state.spells.hasSpell(skill.id); });
+  return skills;
+}
+
+bool StatSkillController::canLearnSkill(const LearnableSkill& skill) {
+  const SessionState& state = session.state();
+  const PlayerCharacterModel& player = state.player;
+  if (skill.classRequirement > 0 && skill.classRequirement != player.classId) {
+    listeners.notifyListeners(&StatSkillView::showWrongClass, skill.classRequirement);
+    return false;
+  }
+  if (player.progress.level >= skill.levelRequirement &&
+      areEnough(player.baseStats, skill.statRequirements) &&
+      state.spells.hasAllSpells(skill.skillRequirements) && state.inventory.carries(goldId, skill.cost)) {
+    return true;
+  }
+  listeners.notifyListeners(&StatSkillView::showMissingRequirements);
+  return false;
+}
+
+void StatSkillController::learnSkill(int spellId) {
+  const SessionState& state = session.state();
+  for (const LearnableSkill& skill : std::vector(state.skillMaster.skills)) {
+    if (skill.id != spellId || !canLearnSkill(skill)) continue;
+    return session.send(StatSkillTakeClientPacket{.sessionId = state.sessionId, .spellId = spellId});
+  }
+}
+
+bool StatSkillController::forgetSkill(const std::string& name) {
+  const SessionState& state = session.state();
+  for (const auto& [id, entry] : state.spells.spells()) {
+    if (!equalIgnoringCase(*session.tables.getSpell(id).name, name)) continue;
+    session.send(StatSkillRemoveClientPacket{.sessionId = state.sessionId, .spellId = id});
+    return true;
+  }
+  return false;
+}
+
+void StatSkillController::resetSkills() {
+  session.send(StatSkillJunkClientPacket{.sessionId = session.state().sessionId});
+}
+
+void StatSkillController::raise(StatId stat) {
+  using Request = StatSkillAddClientPacket;
+  if (session.state().player.statPoints < 1) return;
+  session.send(
+      Request{.actionType = TrainType::STAT, .actionTypeData = Request::ActionTypeDataStat{.statId = stat}});
+}
+
+void StatSkillController::raiseSkill(int spellId) {
+  using Request = StatSkillAddClientPacket;
+  const SessionState& state = session.state();
+  const auto learned = state.spells.spells().find(spellId);
+  if (state.player.skillPoints < 1 || learned == state.spells.spells().end()) return;
+  if (learned->second.level >= highestSkillLevel) return;
+  session.send(Request{.actionType = TrainType::SKILL,
+                       .actionTypeData = Request::ActionTypeDataSkill{.spellId = spellId}});
+}
+
+}  // namespace pavrek

@@ -1,0 +1,43 @@
+// Training: skills that masters teach, and points for stats and skills.
+#pragma once
+#include <string>
+#include <vector>
+
+#include "framework/listeners.h"
+#include "protocol/packets/client/skill.h"
+#include "protocol/packets/server/skill.h"
+
+namespace pavrek {
+
+class ClientSession;
+
+struct StatSkillView {
+  virtual ~StatSkillView() = default;
+  virtual void showSkillMaster() = 0;  // SessionState::skillMaster
+  virtual void showMissingRequirements() = 0;
+  virtual void showWrongClass(int classId) = 0;  // the one that is asked for
+  virtual void showRemoveItems() = 0;            // before stats and skills can be reset
+  virtual void showSkillLearned(int spellId) = 0;
+  virtual void showSkillForgotten(int spellId) = 0;
+  virtual void showStatsReset() = 0;
+};
+
+class StatSkillController {
+public:
+  explicit StatSkillController(ClientSession&);
+  ListenerRegistry<StatSkillView> listeners;
+
+  std::vector<LearnableSkill> learnableSkills() const;  // those that are still unknown
+  bool canLearnSkill(const LearnableSkill&);            // else the listeners are told
+  void learnSkill(int spellId);
+  bool forgetSkill(const std::string& name);  // false: no such skill is learned
+  void resetSkills();
+
+  void raise(StatId);
+  void raiseSkill(int spellId);
+
+private:
+  ClientSession& session;
+};
+
+}  // namespace pavrek

@@ -1,0 +1,218 @@
+#include "client/controllers/talk_controller.h"
+
+#include <algorithm>
+
+#include "client/core/settings.h"
+#include "client/core/text_util.h"
+#include "client/net/client_session.h"
+#include "client/state/session_state.h"
+#include "framework/text.h"
+#include "protocol/packets/client/movement.h"
+#include "protocol/packets/client/talk.h"
+#include "protocol/packets/server/talk.h"
+
+namespace pavrek {
+
+namespace {
+
+using Bubble = void (MapEntities::*)(int playerId, const std::string& message);
+
+constexpr int floodLines = 3, floodTime = 10'000;  // so many in so many milliseconds
+
+template <class Packet> void send(ClientSession& session, const std::string& message) {
+  session.send(Packet{.message = message});
+}
+
+struct Outlet {
+  ChatChannel channel;
+  void (TalkView::*line)(const std::string& name, const std::string& message, bool isOwn);
+  void (*send)(ClientSession&, const std::string& message);
+  Bubble bubble = nullptr;
+};
+constexpr Outlet outlets[] = {
+    {ChatChannel::PUBLIC, &TalkView::addPublicMessage, send<TalkReportClientPacket>,
+     &MapEntities::characterSays},
+    {ChatChannel::PARTY, &TalkView::addPartyMessage, send<TalkOpenClientPacket>,
+     &MapEntities::characterSaysInParty},
+    {ChatChannel::GUILD, &TalkView::addGuildMessage, send<TalkRequestClientPacket>},
+    {ChatChannel::GLOBAL, &TalkView::addGlobalMessage, send<TalkMsgClientPacket>},
+    {ChatChannel::ANNOUNCE, &TalkView::addAnnouncement, send<TalkAnnounceClientPacket>,
+     &MapEntities::characterSays},
+    {ChatChannel::ADMIN, &TalkView::addAdminMessage, send<TalkAdminClientPacket>},
+};
+
+// "#find anna" is FIND with "anna".
+std::pair<ChatCommand, std::string> commandIn(const std::string& line) {
+  const auto parts = splitOnce(line);
+  const auto& [first, argument] = parts ? *parts : std::pair(line, std::string());
+  for (const auto& [command, word, argumentCount] : chatCommandWords) {
+    if (first.substr(1) == word && parts.has_value() == (argumentCount > 0)) return {command, argument};
+  }
+  return {ChatCommand::NO_OP, ""};
+}
+
+std::string asSpoken(const SessionState& state, const std::string& message) {
+  const bool isDrunk = state.speechEffect && !state.speechEffect->isDone();
+  return isDrunk ? TextUtil::slur(message) : message;
+}
+
+}  // namespace
+
+TalkController::TalkController(ClientSession& session) : session(session) {
+  const auto named = [this](Line line) {
+    return [this, line](const auto& packet) { hear(line, packet.playerName, packet.message); };
+  };
+  session.on<TalkRequestServerPacket>(named(&TalkView::addGuildMessage));
+  session.on<TalkMsgServerPacket>(named(&TalkView::addGlobalMessage));
+  session.on<TalkAdminServerPacket>(named(&TalkView::addAdminMessage));
+  session.on<TalkTellServerPacket>([this, &session](const auto& packet) {
+    if (!session.settings.isOn(Setting::WHISPERS)) return;
+    hear(&TalkView::addPrivateMessage, packet.playerName, packet.message);
+  });
+  session.on<TalkListServerPacket>([this](const auto& packet) {
+    for (const GlobalChatMessage& each : *packet.messages) {
+      hear(&TalkView::addGlobalMessage, each.playerName, each.message);
+    }
+  });
+  session.on<TalkAnnounceServerPacket>([this, &session](const auto& packet) {
+    const auto text = hear(&TalkView::addAnnouncement, packet.playerName, packet.message);
+    MapEntities& entities = session.state().entities;
+    if (text) entities.characterSays(entities.ownPlayerId, *text);
+  });
+
+  const auto nearby = [this, &session](Line line, Bubble bubble) {
+    return [=, this, &session](const auto& packet) {
+      MapEntities& entities = session.state().entities;
+      const MapCharacter* speaker = entities.findCharacter(packet.playerId);
+      if (!speaker) return;
+      const auto text = hear(line, speaker->name, packet.message);
+      if (text) (entities.*bubble)(packet.playerId, *text);
+    };
+  };
+  session.on<TalkPlayerServerPacket>(nearby(&TalkView::addPublicMessage, &MapEntities::characterSays));
+  session.on<TalkOpenServerPacket>(nearby(&TalkView::addPartyMessage, &MapEntities::characterSaysInParty));
+
+  session.on<TalkServerServerPacket>(
+      [this](const auto& packet) { listeners.notifyListeners(&TalkView::addServerMessage, packet.message); });
+  session.on<TalkSpecServerPacket>(
+      [this](const auto& packet) { listeners.notifyListeners(&TalkView::showMuted, packet.adminName); });
+  session.on<TalkReplyServerPacket>([this](const auto& packet) {
+    if (packet.replyCode != TalkReplyCode::NOT_FOUND) return;
+    listeners.notifyListeners(&TalkView::showPlayerNotFound, packet.name);
+  });
+
+  const auto found = [this](PlayerLocation where) {
+    return [this, where](const auto& packet) {
+      listeners.notifyListeners(&TalkView::showFindResult, packet.name, where);
+    };
+  };
+  session.on<PlayersPingServerPacket>(found(PlayerLocation::NOWHERE));
+  session.on<PlayersNet242ServerPacket>(found(PlayerLocation::SOMEWHERE));
+  session.on<PlayersPongServerPacket>(found(PlayerLocation::SAME_MAP));
+
+  session.on<MessagePongServerPacket>([this, &session](const auto&) {
+    auto& pings = session.state().pingTimes;
+    if (pings.empty()) return;
+    const std::int64_t nanos = FrameClock::get().nanos - pings.front();
+    pings.pop_front();
+    listeners.notifyListeners(&TalkView::showPing, static_cast<int>(nanos / 1'000'000));
+  });
+}
+
+std::optional<std::string> TalkController::hear(Line line, std::string name, const std::string& message) {
+  const SessionState& state = session.state();
+  if (state.relations.isIgnored(name)) return {};
+  const auto text = session.chatFilter.apply(message);
+  const bool isOwn = equalIgnoringCase(name, state.player.name);
+  if (text) listeners.notifyListeners(line, name, *text, isOwn);
+  return text;
+}
+
+ChatChannel TalkController::chatTypeOf(const std::string& line) const {
+  const ChatChannel channel = channelOf(line);
+  const bool isForStaff = channel == ChatChannel::ANNOUNCE || channel == ChatChannel::ADMIN;
+  const bool isStaff = session.state().player.adminLevel >= AdminLevel::GUARDIAN;
+  return isForStaff && !isStaff ? ChatChannel::PUBLIC : channel;
+}
+
+void TalkController::sendChat(const std::string& line) {
+  if (line.empty()) return;
+  const SessionState& state = session.state();
+  const ChatChannel channel = chatTypeOf(line);
+  switch (channel) {
+    case ChatChannel::SYSTEM: return runCommand(line);
+    case ChatChannel::PRIVATE: return whisper(line.substr(1));
+    case ChatChannel::PUBLIC: return say(channel, asSpoken(state, line));
+    case ChatChannel::GUILD:
+      if (trim(state.player.guildName).empty()) return;
+      break;
+    case ChatChannel::PARTY:
+      if (state.party.members().empty()) return;
+      break;
+    case ChatChannel::GLOBAL:
+      if (state.isInJail()) return listeners.notifyListeners(&TalkView::showJailGlobalProtection);
+      break;
+    default: break;
+  }
+  say(channel, asSpoken(state, line.substr(1)));
+}
+
+std::optional<std::string> TalkController::allow(const std::string& message) {
+  TimestampWindow& window = session.state().actionTimers.chatWindow;
+  window.prune(floodTime);
+  if (!window.tryAdd(floodLines)) {
+    listeners.notifyListeners(&TalkView::showFloodProtection);
+    return {};
+  }
+  auto text = session.chatFilter.apply(message);
+  if (!text) listeners.notifyListeners(&TalkView::showMessageFiltered);
+  return text;
+}
+
+// The filter is for the eyes here; the others have their own.
+void TalkController::say(ChatChannel channel, const std::string& message) {
+  const auto text = allow(message);
+  if (!text) return;
+  SessionState& state = session.state();
+  const Outlet& outlet = *std::ranges::find(outlets, channel, &Outlet::channel);
+  if (outlet.bubble) (state.entities.*outlet.bubble)(state.entities.ownPlayerId, *text);
+  listeners.notifyListeners(outlet.line, state.player.name, *text, true);
+  outlet.send(session, message);
+}
+
+void TalkController::whisper(const std::string& nameAndMessage) {
+  const SessionState& state = session.state();
+  const auto parts = splitOnce(nameAndMessage);
+  if (!parts) return listeners.notifyListeners(&TalkView::showInvalidWhisper);
+  const std::string name = lower(parts->first), message = asSpoken(state, parts->second);
+  if (equalIgnoringCase(name, state.player.name)) return;
+  const auto text = allow(message);
+  if (!text) return;
+  listeners.notifyListeners(&TalkView::addPrivateMessage, name, *text, true);
+  session.send(TalkTellClientPacket{.name = name, .message = message});
+}
+
+void TalkController::runCommand(const std::string& line) {
+  SessionState& state = session.state();
+  const auto [command, argument] = commandIn(line);
+  switch (command) {
+    case ChatCommand::NO_OP: return say(ChatChannel::PUBLIC, line);
+    case ChatCommand::ENGINE: return listeners.notifyListeners(&TalkView::showEngineInfo);
+    case ChatCommand::FIND: return session.send(PlayersAcceptClientPacket{.name = argument});
+    case ChatCommand::NO_WALL: state.actionTimers.noWall = !state.actionTimers.noWall; return;
+    case ChatCommand::PING:
+      state.pingTimes.push_back(FrameClock::get().nanos);
+      return session.send(MessagePingClientPacket{});
+    case ChatCommand::USAGE: {
+      const auto minutes = static_cast<int>(state.player.progress.minutesPlayed());
+      return listeners.notifyListeners(&TalkView::showUsage, minutes);
+    }
+    case ChatCommand::LOC:
+      if (const MapCharacter* own = state.entities.getOwnCharacter()) {
+        const int mapId = own->mapId, x = own->coords.x, y = own->coords.y;
+        listeners.notifyListeners(&TalkView::showLocation, mapId, x, y);
+      }
+  }
+}
+
+}  // namespace pavrek

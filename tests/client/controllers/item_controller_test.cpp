@@ -1,0 +1,192 @@
+#include "client/controllers/item_controller.h"
+
+#include "protocol/packets/client/item.h"
+#include "tests/client/controllers/world_test.h"
+
+namespace pavrek {
+
+struct ItemControllerTest : WorldTest, ItemView, EmoteView {
+  enum Id { GOLD = 1, POTION, ELIXIR, BREW, SCROLL, BEER, HOLY_WATER, HEIRLOOM, CURSED_HAT, ANVIL };
+  Subscription items = controllers.item.listeners.subscribe(*this);
+  Subscription emotes = controllers.emote.listeners.subscribe(*this);
+
+  void SetUp() override {
+    WorldTest::SetUp();
+    const auto item = [](const char* name, ItemType type, int hp = 0, int tp = 0) {
+      auto item = GameTables::item(name, {}, type);
+      item.hp = hp;
+      item.tp = tp;
+      return item;
+    };
+    auto heirloom = item("Heirloom", ItemType::HAT), hat = item("Hat", ItemType::HAT);
+    heirloom.special = ItemSpecial::LORE;
+    hat.special = ItemSpecial::CURSED;
+    GameTables::fill(
+        session.tables.items,
+        {item("Gold", ItemType::CURRENCY), item("Potion", ItemType::HEAL, 10),
+         item("Elixir", ItemType::HEAL, 10, 10), item("Brew", ItemType::HEAL),
+         item("Scroll", ItemType::TELEPORT), item("Beer", ItemType::ALCOHOL),
+         item("Holy water", ItemType::CURE_CURSE), heirloom, hat, GameTables::item("Anvil", {}, {}, 0, 10)});
+    for (int id = GOLD; id <= ANVIL; ++id) state().inventory.set(id, 5);
+    state().player.setWeight({.current = 91, .max = 100});
+    state().player.setMaxHp(100);
+    state().player.setHp(100);
+    state().player.setMaxTp(100);
+    state().player.setTp(99);
+  }
+  void showNoInventorySpace() override { notes.add("showNoInventorySpace"); }
+  void showTooHeavy() override { notes.add("showTooHeavy"); }
+  void showLoreItem() override { notes.add("showLoreItem"); }
+  void showJailDropProtection() override { notes.add("showJailDropProtection"); }
+  void showNothingHappened() override { notes.add("showNothingHappened"); }
+  void showDropped(int id, std::int64_t amount) override { notes.add("showDropped", id, amount); }
+  void showJunked(int id, std::int64_t amount) override { notes.add("showJunked", id, amount); }
+  void showPickedUp(int id, std::int64_t amount) override { notes.add("showPickedUp", id, amount); }
+  void showEmote(Emote emote, int) override { notes.add("showEmote", emote); }
+
+  ItemReplyServerPacket used(int id, ItemType type) {
+    return {.itemType = type, .usedItem = {.id = id, .amount = 4}, .weight = {.current = 50, .max = 100}};
+  }
+};
+
+TEST_F(ItemControllerTest, UsesWhatHelps) {
+  const auto use = [&](int id) {
+    controllers.item.useItem(id);
+    return sent();
+  };
+  for (const int id : {GOLD, POTION, HOLY_WATER, HEIRLOOM}) EXPECT_EQ(use(id), "") << id;
+  for (const int id : {ELIXIR, BREW, SCROLL, BEER}) EXPECT_EQ(use(id), "ITEM_USE") << id;
+  EXPECT_EQ(notes.take(), "");
+  state().player.setHp(99);
+  EXPECT_EQ(use(POTION), "ITEM_USE");
+  state().equipment.setSlot(EquipmentSlot::HAT, CURSED_HAT);
+  EXPECT_EQ(use(HOLY_WATER), "ITEM_USE");
+  map->teleportAllowed = false;
+  EXPECT_EQ(use(SCROLL), "");
+  EXPECT_EQ(notes.take(), "showNothingHappened");
+  state().inventory.removeItem(BREW);
+  EXPECT_EQ(use(BREW), "");
+}
+
+TEST_F(ItemControllerTest, DropsWhatItMay) {
+  auto& item = controllers.item;
+  item.dropItem(HEIRLOOM, 99);
+  item.dropItem(POTION, 6);
+  item.dropItem(POTION, 0);
+  item.junkItem(POTION, 6);
+  EXPECT_EQ(sent(), "");
+  item.dropItem(POTION, 5);
+  item.junkItem(HEIRLOOM, 5);
+  EXPECT_EQ(sent(), "ITEM_DROP, ITEM_JUNK");
+  state().inventory.setGold(20'000'000);
+  item.dropItem(GOLD, 20'000'000);
+  sent();
+  EXPECT_EQ(last<ItemDropClientPacket>().item.amount, 16'194'276);
+  state().player.mapId = 5;
+  state().mapInfo.settings.jailMap = 5;
+  item.dropItem(POTION, 1);
+  EXPECT_EQ(notes.take(), "showLoreItem, showJailDropProtection");
+}
+
+TEST_F(ItemControllerTest, PicksUpWhatIsNearAndCanBeCarried) {
+  struct Case {
+    TilePoint tile;
+    int id;
+    const char *sent, *told;
+  };
+  int uid = 0;
+  for (const auto& [tile, id, expected, notice] : {
+           Case{{11, 11}, POTION, "ITEM_GET", ""},
+           {{12, 11}, POTION, "", ""},
+           {here, ANVIL, "", "showTooHeavy"},
+       }) {
+    state().entities.addItem({.uid = ++uid, .id = id, .coords = at(tile), .amount = 1});
+    controllers.item.pickUpItem(uid);
+    EXPECT_EQ(sent(), expected) << uid;
+    EXPECT_EQ(notes.take(), notice) << uid;
+  }
+  controllers.item.pickUpItem(99);
+  for (int other = 100; other < 200; ++other) state().inventory.set(other, 1);
+  state().entities.addItem({.uid = 50, .id = 300, .coords = at(here), .amount = 1});
+  controllers.item.pickUpItem(50);
+  EXPECT_EQ(notes.take(), "showNoInventorySpace");
+}
+
+TEST_F(ItemControllerTest, TheServerMovesItems) {
+  const Weight weight{.current = 60, .max = 90};
+  receive(
+      ItemDropServerPacket{.droppedItem = {.id = POTION, .amount = 2},
+                           .remainingAmount = 3,
+                           .itemUid = 7,
+                           .coords = at(here),
+                           .weight = weight},
+      ItemGetServerPacket{.takenItemUid = 7, .takenItem = {.id = POTION, .amount = 2}, .weight = weight},
+      ItemJunkServerPacket{.junkedItem = {.id = ELIXIR, .amount = 5}, .remainingAmount = 0, .weight = weight},
+      ItemObtainServerPacket{.item = {.id = BREW, .amount = 1}, .currentWeight = 61},
+      ItemKickServerPacket{.item = {.id = BEER, .amount = 1}, .currentWeight = 12},
+      ItemAgreeServerPacket{.itemId = SCROLL});
+  EXPECT_EQ(notes.take(), "showDropped 2 2, showPickedUp 2 2, showJunked 3 5");
+  EXPECT_EQ(happened(), "showGroundItem 2 10/10, removeGroundItem 7");
+  const std::map<int, int> expected = {{POTION, 5}, {ELIXIR, 0}, {BREW, 6}, {BEER, 1}, {SCROLL, 0}};
+  for (const auto& [id, amount] : expected) EXPECT_EQ(state().inventory.getAmount(id), amount) << id;
+  EXPECT_EQ(state().player.weight.current, 12);
+  EXPECT_EQ(state().player.weight.max, 90);
+}
+
+TEST_F(ItemControllerTest, UsedItemsWork) {
+  using Reply = ItemReplyServerPacket;
+  Reply heal = used(POTION, ItemType::HEAL), reward = used(BREW, ItemType::EXP_REWARD),
+        dye = used(BREW, ItemType::HAIR_DYE), effect = used(BREW, ItemType::EFFECT_POTION);
+  heal.itemTypeData = Reply::ItemTypeDataHeal{.hpGain = 5, .hp = 50, .tp = 60};
+  reward.itemTypeData = Reply::ItemTypeDataExpReward{.experience = 900,
+                                                     .levelUp = 0,
+                                                     .statPoints = 1,
+                                                     .skillPoints = 2,
+                                                     .maxHp = 200,
+                                                     .maxTp = 100,
+                                                     .maxSp = 30};
+  dye.itemTypeData = Reply::ItemTypeDataHairDye{.hairColor = 4};
+  effect.itemTypeData = Reply::ItemTypeDataEffectPotion{.effectId = 8};
+  state().player.setLevel(3);
+  receive(heal, reward, dye, effect);
+  EXPECT_EQ(happened(), "showPlayerHeal 1 5 50, refreshPlayerAppearance 1 10/10, playPlayerEffect 1 9");
+  EXPECT_EQ(state().inventory.getAmount(POTION), 4);
+  EXPECT_EQ(state().player.progress.level, 3);
+  EXPECT_EQ(state().player.progress.experience, 900);
+  EXPECT_EQ(state().player.sp, 30);
+  EXPECT_EQ(state().entities.getOwnCharacter()->hairColor, 4);
+}
+
+TEST_F(ItemControllerTest, ACureTakesOffWhatIsCursed) {
+  auto me = character(own, "Me", here);
+  me.equipment.hat = 7;
+  me.equipment.boots = 8;
+  state().entities.addNearby(nearby(me));
+  state().equipment.setSlot(EquipmentSlot::HAT, CURSED_HAT);
+  state().equipment.setSlot(EquipmentSlot::RING_2, CURSED_HAT);
+  state().equipment.setSlot(EquipmentSlot::BOOTS, HEIRLOOM);
+  ItemReplyServerPacket cure = used(HOLY_WATER, ItemType::CURE_CURSE);
+  cure.itemTypeData = ItemReplyServerPacket::ItemTypeDataCureCurse{.stats = blank<EquipmentChangeStats>()};
+  receive(cure);
+  EXPECT_EQ(state().equipment.itemIn(EquipmentSlot::HAT), 0);
+  EXPECT_EQ(state().equipment.itemIn(EquipmentSlot::RING_2), 0);
+  EXPECT_EQ(state().equipment.itemIn(EquipmentSlot::BOOTS), HEIRLOOM);
+  EXPECT_EQ(state().entities.getOwnCharacter()->equipment.hat, 0);
+  EXPECT_EQ(state().entities.getOwnCharacter()->equipment.boots, 8);
+}
+
+TEST_F(ItemControllerTest, BeerMakesThePlayerStaggerForAWhile) {
+  receive(used(BEER, ItemType::ALCOHOL), used(BEER, ItemType::ALCOHOL));
+  int time = 0, count = 0;
+  while (state().speechEffect && !state().speechEffect->isDone()) {
+    pass(600);
+    time += 600;
+    if (notes.take().empty()) continue;
+    EXPECT_LE(++count, time / 1200);
+  }
+  EXPECT_GE(time, 12'500);
+  EXPECT_LE(time, 12'500 + 6'600);
+  EXPECT_GE(count, 3);
+}
+
+}  // namespace pavrek

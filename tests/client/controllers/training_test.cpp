@@ -1,0 +1,195 @@
+// Clothes and skills: what they ask of the player, and what they change.
+#include "protocol/packets/client/item.h"
+#include "protocol/packets/server/item.h"
+#include "tests/client/controllers/world_test.h"
+
+namespace pavrek {
+
+struct TrainingTest : WorldTest, PaperdollView, StatSkillView {
+  Subscription clothes = controllers.paperdoll.listeners.subscribe(*this);
+  Subscription skills = controllers.statSkill.listeners.subscribe(*this);
+
+  void openPaperdoll() override { notes.add("openPaperdoll"); }
+  void showPaperdoll() override { notes.add("showPaperdoll"); }
+  void levelRequired(int level) override { notes.add("levelRequired", level); }
+  void statsRequired(const PubItemRecord& item) override { notes.add("statsRequired", item.name); }
+  void classRequired(int classId) override { notes.add("classRequired", classId); }
+  void wrongItemType() override { notes.add("wrongItemType"); }
+  void wrongGender() override { notes.add("wrongGender"); }
+  void alreadyEquipped() override { notes.add("alreadyEquipped"); }
+  void noRoomToUnequip() override { notes.add("noRoomToUnequip"); }
+  void itemCursed() override { notes.add("itemCursed"); }
+
+  void showSkillMaster() override { notes.add("showSkillMaster"); }
+  void showMissingRequirements() override { notes.add("showMissingRequirements"); }
+  void showWrongClass(int classId) override { notes.add("showWrongClass", classId); }
+  void showRemoveItems() override { notes.add("showRemoveItems"); }
+  void showSkillLearned(int spellId) override { notes.add("showSkillLearned", spellId); }
+  void showSkillForgotten(int spellId) override { notes.add("showSkillForgotten", spellId); }
+  void showStatsReset() override { notes.add("showStatsReset"); }
+
+  void viewOwnPaperdoll() {
+    auto reply = blank<PaperdollReplyServerPacket>();
+    reply.details.playerId = own;
+    receive(reply);
+    notes.take();
+  }
+};
+
+TEST_F(TrainingTest, PutsOnWhatFits) {
+  struct Case {
+    ItemType type;
+    Short PubItemRecord::*requirement;
+    const char *sent, *told;
+  };
+  const Case cases[] = {{ItemType::GENERAL, nullptr, "", "wrongItemType"},
+                        {ItemType::HAT, nullptr, "PAPERDOLL_ADD", ""},
+                        {ItemType::WEAPON, nullptr, "", "alreadyEquipped"},
+                        {ItemType::ARMOR, nullptr, "", "wrongGender"},
+                        {ItemType::HAT, &PubItemRecord::levelRequirement, "", "levelRequired 5"},
+                        {ItemType::HAT, &PubItemRecord::classRequirement, "", "classRequired 5"},
+                        {ItemType::HAT, &PubItemRecord::wisRequirement, "", "statsRequired Item"}};
+  std::vector<PubItemRecord> items;
+  for (const auto& [type, requirement, expected, notice] : cases) {
+    items.push_back(GameTables::item("Item", {}, type));
+    items.back().gender = Gender::MALE;
+    if (requirement) items.back().*requirement = 5;
+  }
+  GameTables::fill(session.tables.items, items);
+  state().equipment.setSlot(EquipmentSlot::WEAPON, 9);
+  int id = 0;
+  for (const auto& [type, requirement, expected, notice] : cases) {
+    controllers.paperdoll.equip(++id, false);
+    EXPECT_EQ(sent(), expected) << id;
+    EXPECT_EQ(notes.take(), notice) << id;
+  }
+}
+
+TEST_F(TrainingTest, TheSecondRingGoesOntoTheOtherHand) {
+  GameTables::fill(session.tables.items, {GameTables::item("Ring", {}, ItemType::RING)});
+  for (const int expected : {0, 1}) {
+    controllers.paperdoll.equip(1, false);
+    sent();
+    EXPECT_EQ(last<PaperdollAddClientPacket>().subSlot, expected);
+    auto agreed = blank<PaperdollAgreeServerPacket>();
+    agreed.itemId = 1;
+    agreed.slotIndex = expected;
+    receive(agreed);
+  }
+  EXPECT_EQ(state().equipment.itemIn(EquipmentSlot::RING_2), 1);
+  controllers.paperdoll.equip(1, true);
+  EXPECT_TRUE(notes.take().ends_with("alreadyEquipped"));
+}
+
+TEST_F(TrainingTest, TakesOffOnlyTheOwnAndOnlyWhatLetsGo) {
+  constexpr int hat = 2, cursedRing = 3;
+  auto ring = GameTables::item("Ring", {}, ItemType::RING);
+  ring.special = ItemSpecial::CURSED;
+  GameTables::fill(session.tables.items,
+                   {GameTables::item("Gold"), GameTables::item("Hat", {}, ItemType::HAT), ring});
+  state().equipment.setSlot(EquipmentSlot::HAT, hat);
+  EXPECT_FALSE(controllers.paperdoll.unequip(hat, false));
+  viewOwnPaperdoll();
+  EXPECT_FALSE(controllers.paperdoll.unequip(cursedRing, true));
+  EXPECT_EQ(notes.take(), "itemCursed");
+  EXPECT_EQ(sent(), "");
+  EXPECT_TRUE(controllers.paperdoll.unequip(hat, false));
+  EXPECT_EQ(sent(), "PAPERDOLL_REMOVE");
+
+  auto removed = blank<PaperdollRemoveServerPacket>();
+  removed.itemId = hat;
+  removed.stats.maxHp = 40;
+  receive(removed);
+  EXPECT_EQ(notes.take(), "showPaperdoll");
+  EXPECT_EQ(state().inventory.getAmount(hat), 1);
+  EXPECT_EQ(state().equipment.itemIn(EquipmentSlot::HAT), 0);
+  EXPECT_EQ(state().player.maxHp, 40);
+  for (int id = 100; id < 200; ++id) state().inventory.set(id, 1);
+  state().inventory.removeItem(hat);
+  state().inventory.set(200, 1);
+  EXPECT_FALSE(controllers.paperdoll.unequip(hat, false));
+  EXPECT_EQ(notes.take(), "noRoomToUnequip");
+}
+
+TEST_F(TrainingTest, SkillsAreLearnedByTheAble) {
+  auto skill = blank<LearnableSkill>();
+  skill.id = 4;
+  skill.levelRequirement = 2;
+  skill.classRequirement = 3;
+  skill.cost = 100;
+  skill.skillRequirements = {0, 7, 0, 0};
+  skill.statRequirements.wisdom = 10;
+  receive(StatSkillOpenServerPacket{.sessionId = 1005, .shopName = "Master", .skills = {skill}});
+  const auto learn = [&] {
+    controllers.statSkill.learnSkill(4);
+    return sent() + notes.take();
+  };
+  EXPECT_EQ(learn(), "showSkillMaster, showWrongClass 3");
+  PlayerCharacterModel& player = state().player;
+  player.classId = 3;
+  const std::function<void()> steps[] = {[&] { player.setLevel(2); }, [&] { state().inventory.setGold(100); },
+                                         [&] { state().spells.setSpell(7, 1); },
+                                         [&] {
+                                           auto stats = blank<BaseStats>();
+                                           stats.wis = 10;
+                                           player.setBaseStats(stats);
+                                         }};
+  for (const auto& step : steps) {
+    EXPECT_EQ(learn(), "showMissingRequirements");
+    step();
+  }
+  EXPECT_EQ(learn(), "STAT_SKILL_TAKE");
+  EXPECT_EQ(last<StatSkillTakeClientPacket>().sessionId, 1005);
+  EXPECT_EQ(controllers.statSkill.learnableSkills().size(), 1);
+  receive(StatSkillTakeServerPacket{.spellId = 4, .goldAmount = 0});
+  EXPECT_EQ(notes.take(), "showSkillLearned 4");
+  EXPECT_TRUE(controllers.statSkill.learnableSkills().empty());
+  EXPECT_EQ(state().inventory.getAmount(goldId), 0);
+}
+
+TEST_F(TrainingTest, PointsAreSpentAndReturned) {
+  auto& training = controllers.statSkill;
+  GameTables::fill(session.tables.spells, {GameTables::named<PubSpellRecord>("Bolt")});
+  state().spells.setSpell(1, 99);
+  training.raise(StatId::WIS);
+  training.raiseSkill(1);
+  EXPECT_EQ(sent(), "");
+  state().player.setStatPoints(1);
+  state().player.setSkillPoints(1);
+  training.raise(StatId::WIS);
+  training.raiseSkill(1);
+  training.raiseSkill(2);
+  EXPECT_EQ(sent(), "STAT_SKILL_ADD, STAT_SKILL_ADD");
+  receive(StatSkillAcceptServerPacket{.skillPoints = 1, .spell = {.id = 1, .level = 100}});
+  training.raiseSkill(1);
+  EXPECT_EQ(sent(), "");
+
+  EXPECT_FALSE(training.forgetSkill("Shield"));
+  EXPECT_TRUE(training.forgetSkill("bolt"));
+  training.resetSkills();
+  EXPECT_EQ(sent(), "STAT_SKILL_REMOVE, STAT_SKILL_JUNK");
+  auto reset = blank<StatSkillJunkServerPacket>();
+  reset.stats.maxSp = 20;
+  reset.stats.statPoints = 9;
+  receive(reset, StatSkillReplyServerPacket{.replyCode = SkillMasterReplyCode::REMOVE_ITEMS});
+  EXPECT_EQ(notes.take(), "showStatsReset, showRemoveItems");
+  EXPECT_TRUE(state().spells.spells().empty());
+  EXPECT_EQ(state().player.sp, 20);
+  EXPECT_EQ(state().player.statPoints, 9);
+}
+
+TEST_F(TrainingTest, HealthAndLevelsComeBack) {
+  receive(RecoverPlayerServerPacket{.hp = 7, .tp = 8},
+          RecoverReplyServerPacket{.experience = 500, .karma = 1000},
+          RecoverAgreeServerPacket{.playerId = anna, .healHp = 3, .hpPercentage = 90});
+  EXPECT_EQ(state().player.hp, 7);
+  EXPECT_EQ(state().player.progress.experience, 500);
+  EXPECT_EQ(state().player.progress.level, 0);
+  EXPECT_EQ(happened(), "showPlayerHeal 2 3 90");
+  receive(RecoverReplyServerPacket{
+      .experience = 600, .karma = 1000, .levelUp = 4, .statPoints = 3, .skillPoints = 4});
+  EXPECT_EQ(state().player.progress.level, 4);
+  EXPECT_EQ(state().player.skillPoints, 4);
+}
+
+}  // namespace pavrek
