@@ -34,9 +34,7 @@ template <class F> void forEachGraphic(const LoadedMap& map, TilePoint first, Ti
 }
 
 bool isDoor(const LoadedMap& map, const MapLayer& layer, TilePoint tile) {
-  if (layer.file != GraphicsFile::WALLS) return false;
-  const MapWarp* warp = map.warpAt(tile);
-  return warp && warp->door > 0;
+  return layer.file == GraphicsFile::WALLS && map.hasDoorAt(tile);
 }
 
 int frameCount(GraphicsFile file, int width) {  // four pictures where one would be too wide
@@ -163,8 +161,9 @@ void MapSprites::setTimedSpikesVisible(bool visible) {
   for (WorldSprite* spikes : timedSpikes) spikes->colour = visible ? Colour{} : invisible;
 }
 
-void MapSprites::showHiddenSpike(TilePoint tile) {
-  if (WorldSprite* const* spike = valueAt(hiddenSpikes, tile)) (*spike)->colour = {};
+void MapSprites::setHiddenSpikeVisible(TilePoint tile, bool visible) {
+  if (WorldSprite* const* spike = valueAt(hiddenSpikes, tile))
+    (*spike)->colour = visible ? Colour{} : invisible;
 }
 
 MapSpritesRequest::MapSpritesRequest(const LoadedMap& map) : map(std::make_shared<LoadedMap>(map)) {

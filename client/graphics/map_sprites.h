@@ -20,8 +20,8 @@ public:
 
   // Where there is no such thing these do nothing.
   void setDoorOpen(TilePoint, bool open);
-  void setTimedSpikesVisible(bool);  // hidden at first
-  void showHiddenSpike(TilePoint);
+  void setTimedSpikesVisible(bool);             // hidden at first
+  void setHiddenSpikeVisible(TilePoint, bool);  // hidden at first
 
 private:
   friend class MapSpritesBuilder;

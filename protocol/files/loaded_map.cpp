@@ -4,6 +4,12 @@
 
 namespace pavrek::protocol {
 
+bool isObject(TileSpec spec) {
+  const auto isBetween = [spec](TileSpec first, TileSpec last) { return first <= spec && spec <= last; };
+  return isBetween(TileSpec::CHAIR_DOWN, TileSpec::BANK_VAULT) ||
+         isBetween(TileSpec::BOARD1, TileSpec::JUKEBOX);
+}
+
 LoadedMap::LoadedMap(const MapFile& file)
     : rid(file.rid),
       name(file.name),
@@ -49,6 +55,11 @@ int LoadedMap::graphicAt(TilePoint tile, int layer) const {
 std::optional<TileSpec> LoadedMap::tileSpecAt(TilePoint tile) const {
   const TileSpec* spec = valueAt(tileSpecs, tile);
   return spec ? std::optional(*spec) : std::nullopt;
+}
+
+bool LoadedMap::hasDoorAt(TilePoint tile) const {
+  const MapWarp* warp = warpAt(tile);
+  return warp && warp->door > 0;
 }
 
 }  // namespace pavrek::protocol

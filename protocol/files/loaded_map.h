@@ -10,6 +10,8 @@
 
 namespace pavrek::protocol {
 
+bool isObject(TileSpec);  // something to use: a seat, a chest, a board
+
 struct LoadedMap {
   LoadedMap() = default;  // empty
   explicit LoadedMap(const MapFile&);
@@ -31,6 +33,7 @@ struct LoadedMap {
   int graphicAt(TilePoint, int layer) const;  // 0: nothing is drawn
   std::optional<TileSpec> tileSpecAt(TilePoint) const;
   const MapWarp* warpAt(TilePoint tile) const { return valueAt(warps, tile); }
+  bool hasDoorAt(TilePoint) const;
 
   bool operator==(const LoadedMap&) const = default;
 

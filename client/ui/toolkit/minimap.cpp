@@ -7,12 +7,6 @@ namespace {
 using enum MinimapMarkerKind;
 constexpr int tileWidth = 28, tileHeight = 14, stepX = tileWidth / 2, stepY = tileHeight / 2;
 
-bool isObject(TileSpec spec) {
-  using enum TileSpec;
-  const auto between = [spec](TileSpec first, TileSpec last) { return first <= spec && spec <= last; };
-  return between(CHAIR_DOWN, BANK_VAULT) || between(BOARD1, JUKEBOX);
-}
-
 }  // namespace
 
 Minimap::Minimap(const Skin& skin) {

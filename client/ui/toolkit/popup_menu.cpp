@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "framework/event.h"
-#include "framework/stage.h"
 
 namespace pavrek {
 
@@ -17,11 +16,9 @@ void addPopupMenu(Actor& group, const ActorPtr& menu, const Callback<Actor*(Acto
     if (!beside) return;
 
     constexpr float below = 3, above = 13;  // stay free
-    const Stage& stage = *group.stage();
-    Vec2 place = beside->toStage({beside->width(), beside->height() - menu->height()});
-    if (place.x + menu->width() > stage.width()) place.x -= menu->width() + beside->width();
-    place.y = std::min(std::max(place.y, below), stage.height() - menu->height() - above);
-    place = group.fromStage(place);
+    Vec2 place = group.fromStage(beside->toStage({beside->width(), beside->height() - menu->height()}));
+    if (place.x + menu->width() > group.width()) place.x -= menu->width() + beside->width();
+    place.y = std::min(std::max(place.y, below), group.height() - menu->height() - above);
     group.addActor(menu);
     menu->setPosition(place.x, place.y);
   };

@@ -93,8 +93,8 @@ TEST_F(MapSpritesTest, SpikesAreHiddenUntilTheyHurt) {
   map->setTimedSpikesVisible(true);
   EXPECT_THAT(widths(*map), ElementsAre(10, 0, 12));
   map->setTimedSpikesVisible(false);
-  map->showHiddenSpike({0, 0});
-  map->showHiddenSpike({1, 0});
+  map->setHiddenSpikeVisible({0, 0}, true);
+  map->setHiddenSpikeVisible({1, 0}, true);
   EXPECT_THAT(widths(*map), ElementsAre(0, 11, 12));
 }
 
