@@ -1,0 +1,26 @@
+// An item that lies on the map.
+#pragma once
+#include "client/graphics/asset_service.h"
+#include "client/ui/toolkit/name_tag.h"
+#include "client/world/tile_actor.h"
+#include "protocol/packets/server/nearby.h"
+
+namespace pavrek {
+
+class WorldView;
+
+class GroundItem : public TileActor {
+public:
+  GroundItem(WorldView&, const MapItem&);
+
+  void act(float seconds) override;
+  Actor* hit(float x, float y, bool touchableOnly) override;  // its tile, and its name
+
+private:
+  const std::shared_ptr<NameTag> nameTag;
+  const AssetRef<ItemGraphics> graphics;
+  WorldSprite sprite;
+  const Subscription spriteShown;
+};
+
+}  // namespace pavrek

@@ -1,0 +1,17 @@
+// What the mouse finds on a tile of the map.
+#pragma once
+#include <optional>
+
+#include "client/graphics/map_sprites.h"
+#include "client/state/map_entities.h"
+#include "framework/actor.h"
+
+namespace pavrek {
+
+std::optional<CursorKind> cursorKindAt(const MapEntities&, TilePoint);  // none: nobody can get there
+
+// The door, board, jukebox or sign that is seen at this pixel of the world. Some are higher than their tile.
+std::optional<TilePoint> mapObjectAt(const LoadedMap&, Vec2 pixel);
+void fireObjectClick(Actor& from, const LoadedMap&, TilePoint);  // an event of events.h
+
+}  // namespace pavrek
