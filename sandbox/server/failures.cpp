@@ -4,6 +4,10 @@
 #include <functional>
 #include <span>
 
+#include "protocol/packets/client/guild.h"
+#include "protocol/packets/client/wedding.h"
+#include "protocol/packets/server/guild.h"
+#include "protocol/packets/server/wedding.h"
 #include "sandbox/server/families/refusals.h"
 
 namespace pavrek::sandbox {
@@ -55,6 +59,17 @@ std::span<const Row> rows() {
       {CharacterTaken, character, refusal(CharacterReplyCode::EXISTS)},
       {CharactersFull, character, refusal(CharacterReplyCode::FULL)},
       {CharacterRefused, character, refusal(CharacterReplyCode::NOT_APPROVED)},
+      {GuildBusy,
+       {keyOf<GuildRequestClientPacket>},
+       [](Player& player) { player.send(GuildReplyServerPacket{.replyCode = GuildReplyCode::BUSY}); }},
+      {OfficeBusy,
+       {keyOf<MarriageRequestClientPacket>},
+       [](Player& player) {
+         player.send(MarriageReplyServerPacket{.replyCode = MarriageReplyCode::SERVICE_BUSY});
+       }},
+      {PriestBusy,
+       {keyOf<PriestRequestClientPacket>},
+       [](Player& player) { player.send(PriestReplyServerPacket{.replyCode = PriestReplyCode::BUSY}); }},
       {Busy, {welcome}, refusal(WelcomeCode::SERVER_BUSY)},
       {CharacterInGame, {welcome}, refusal(WelcomeCode::LOGGED_IN)},
   };

@@ -6,6 +6,7 @@
 #include <functional>
 #include <map>
 #include <memory>
+#include <optional>
 #include <random>
 #include <set>
 #include <string>
@@ -21,8 +22,9 @@
 
 namespace pavrek::sandbox {
 
-inline constexpr int jail = 3;  // a map
-inline constexpr int gold = 1;  // an item
+inline constexpr int jail = 3;                                                    // a map
+inline constexpr int gold = 1;                                                    // an item
+inline constexpr std::int64_t largestAmount = protocol::NumberCodec::largest[4];  // of gold, and of any item
 
 struct Stack {  // of items
   int id = 0;
@@ -68,6 +70,7 @@ struct Character {
   std::string guildTag;       // empty: none
   int guildRank = 9, home = 0;
   std::string partner;
+  bool mayMarry = false;
   struct Quest {
     int step = 0, count = 0;
   };
@@ -120,6 +123,7 @@ struct Player {  // a connection, or a companion, who has none
   struct {
     int spell = 0, timestamp = 0;
   } cast;                   // begun
+  int priest = 0;           // index of the one it spoke to
   bool seesNewMap = false;  // the map changed under its feet, and the client has not said yet that it has it
   std::map<std::string, std::deque<std::int64_t>> actions;  // when it did what, for keepsPace
   std::map<std::string, int> timestamps;                    // the last one of each action, for keepsTicks
@@ -159,6 +163,22 @@ struct GroundItem {
   std::int64_t ownedUntil = 0;
 };
 
+struct Board {
+  struct Post {
+    int id = 0;
+    std::string author, subject, body;
+  };
+  std::deque<Post> posts;  // the newest first
+  int nextPost = 1;
+};
+
+struct Wedding {
+  std::array<int, 2> couple = {};  // player ids; the second one was asked
+  int priest = 0;                  // index of the NPC
+  std::int64_t until = 0;          // then others may marry
+  std::set<int> agreed = {};
+};
+
 struct Chest {
   int x = 0, y = 0;
   int key = 0;  // 0: open to everybody
@@ -173,6 +193,8 @@ struct Map {
   std::vector<Npc> npcs;      // by their index
   std::vector<GroundItem> items;
   std::vector<Chest> chests;
+  std::int64_t songUntil = 0;  // of the jukebox
+  std::string songFrom;
   std::map<std::pair<int, int>, std::int64_t> doors;  // until when the open ones stay so
 };
 
@@ -195,6 +217,8 @@ struct Game {
   Player* player(int id);  // null: there is none any more
 
   std::vector<Party> parties;
+  std::array<Board, 8> boards;
+  std::optional<Wedding> wedding;                       // the one that is under way
   int kills = 0, lastItem = 0;                          // lastItem: the uid of the last one that was dropped
   std::deque<protocol::GlobalChatMessage> globalLines;  // the last ten
 

@@ -65,7 +65,7 @@ std::int64_t amountOf(const std::vector<Stack>& stacks, int id) {
 void addTo(std::vector<Stack>& stacks, int id, std::int64_t amount) {
   auto found = std::ranges::find(stacks, id, &Stack::id);
   if (found == stacks.end()) found = stacks.insert(found, {.id = id});
-  found->amount += amount;
+  found->amount = std::min(found->amount + amount, largestAmount);
   if (found->amount < 1) stacks.erase(found);
 }
 

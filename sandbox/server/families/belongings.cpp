@@ -15,6 +15,12 @@ bool carries(Game& game, const Character& who, int id, std::int64_t amount) {
   return has;
 }
 
+bool pay(Game& game, Character& who, std::int64_t price) {
+  if (!carries(game, who, gold, price)) return false;
+  addTo(who.items, gold, -price);
+  return true;
+}
+
 bool isSpecial(const World& world, int id, ItemSpecial special) {
   const ItemRecord* item = itemOf(world, id);
   return item && item->special == special;

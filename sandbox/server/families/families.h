@@ -29,6 +29,14 @@ void addEquipment(Game&);
 void addTraining(Game&);
 void addStorage(Game&);
 void addQuests(Game&);
+void addShop(Game&);
+void addBank(Game&);
+void addBarber(Game&);
+void addInn(Game&);
+void addWedding(Game&);
+void addTeacher(Game&);
+void addBoards(Game&);
+void addMusic(Game&);
 
 void addAllFamilies(Game&);
 

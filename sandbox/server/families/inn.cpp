@@ -1,0 +1,73 @@
+// The innkeepers: a home to come back to, and a bed.
+#include "framework/text.h"
+#include "protocol/packets/client/services.h"
+#include "protocol/packets/server/services.h"
+#include "sandbox/server/families/belongings.h"
+#include "sandbox/server/families/families.h"
+#include "sandbox/server/families/services.h"
+
+namespace pavrek::sandbox {
+
+using namespace protocol;
+
+namespace {
+
+constexpr int sleepCost = 50;
+
+int homeAt(const Map& map, int npcIndex) {
+  constexpr int innkeeper = 5;  // the other one is the ferryman
+  return map.npcs[npcIndex].record == innkeeper ? 1 : 2;
+}
+
+void open(Game& game, Character& who, const CitizenOpenClientPacket& in) {
+  if (!isServed(game, who, in.npcIndex, NpcType::INN)) return;
+  who.player->send(CitizenOpenServerPacket{.homeId = homeAt(mapOf(game, who), in.npcIndex),
+                                           .currentHomeId = who.home,
+                                           .sessionId = who.player->nextSession(),
+                                           .questions = {"Type one", "Type two", "Type three"}});
+}
+
+bool isHome(Game& game, const Character& who, int home) {
+  const bool is = home == 1 || home == 2;
+  if (!is) game.breach(*who.player, "an unknown home");
+  return is;
+}
+
+void answer(Game& game, Character& who, const CitizenReplyClientPacket& in) {
+  if (!game.isSession(*who.player, in.sessionId) || !isHome(game, who, in.homeId)) return;
+  const std::string right[] = {"one", "two", "three"};
+  int wrong = 0;
+  for (std::size_t i = 0; i < std::size(right); i++) wrong += lower(in.answers->at(i)) != right[i];
+  if (wrong == 0) who.home = in.homeId;
+  who.player->send(CitizenReplyServerPacket{.questionsWrong = wrong});
+}
+
+void giveUp(Game&, Character& who, const CitizenRemoveClientPacket& in) {
+  const bool lives = who.home && who.home == in.homeId;
+  if (lives) who.home = 0;
+  who.player->send(CitizenRemoveServerPacket{.replyCode = lives ? CitizenUnsubscribeReply::UNSUBSCRIBED
+                                                                : CitizenUnsubscribeReply::NOT_CITIZEN});
+}
+
+void askForBed(Game& game, Character& who, const CitizenRequestClientPacket& in) {
+  if (game.isSession(*who.player, in.sessionId))
+    who.player->send(CitizenRequestServerPacket{.cost = sleepCost});
+}
+
+void sleep(Game& game, Character& who, const CitizenAcceptClientPacket& in) {
+  if (!game.isSession(*who.player, in.sessionId) || !pay(game, who, sleepCost)) return;
+  who.hp = statsOf(game.world, who).maxHp;
+  who.player->send(CitizenAcceptServerPacket{.goldAmount = amountOf(who.items, gold)});
+}
+
+}  // namespace
+
+void addInn(Game& game) {
+  game.handlers.add(open);
+  game.handlers.add(answer);
+  game.handlers.add(giveUp);
+  game.handlers.add(askForBed);
+  game.handlers.add(sleep);
+}
+
+}  // namespace pavrek::sandbox

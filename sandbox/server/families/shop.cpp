@@ -1,0 +1,106 @@
+// The merchant: buys, sells and crafts.
+#include <algorithm>
+
+#include "protocol/packets/client/services.h"
+#include "protocol/packets/server/shop.h"
+#include "sandbox/server/families/belongings.h"
+#include "sandbox/server/families/families.h"
+#include "sandbox/server/families/services.h"
+
+namespace pavrek::sandbox {
+
+using namespace protocol;
+
+namespace {
+
+struct Ware {
+  int item, buyPrice = 30, sellPrice = 10, most = 5;
+};
+constexpr int pebble = 35, strawHat = 17;
+const std::vector<Ware> wares{
+    {2}, {3}, {4}, {9}, {10}, {11}, {12}, {34}, {36}, {pebble, 0}, {strawHat, 30, 10, 0}};  // only taken;
+                                                                                            // sold out
+
+struct Recipe {
+  int item;
+  std::vector<Stack> ingredients;
+};
+const std::vector<Recipe> recipes{{39, {{32, 1}, {33, 2}}}};
+
+const Ware* wareOf(int item) {
+  const auto found = std::ranges::find(wares, item, &Ware::item);
+  return found == wares.end() ? nullptr : &*found;
+}
+
+void open(Game& game, Character& who, const ShopOpenClientPacket& in) {
+  if (!isServed(game, who, in.npcIndex, NpcType::SHOP)) return;
+  std::vector<ShopTradeItem> trade;
+  for (const Ware& ware : wares)
+    trade.push_back({.itemId = ware.item,
+                     .buyPrice = ware.buyPrice,
+                     .sellPrice = ware.sellPrice,
+                     .maxBuyAmount = ware.most});
+  std::vector<ShopCraftItem> crafts;
+  for (const Recipe& recipe : recipes) {
+    std::vector<ItemCharAmount> ingredients(4, blank<ItemCharAmount>());
+    for (std::size_t i = 0; i < recipe.ingredients.size(); i++)
+      ingredients[i] = {.id = recipe.ingredients[i].id,
+                        .amount = static_cast<int>(recipe.ingredients[i].amount)};
+    crafts.push_back({.itemId = recipe.item, .ingredients = ingredients});
+  }
+  who.player->send(ShopOpenServerPacket{.sessionId = who.player->nextSession(),
+                                        .shopName = "The Corner Stall",
+                                        .tradeItems = trade,
+                                        .craftItems = crafts});
+}
+
+void buy(Game& game, Character& who, const ShopBuyClientPacket& in) {
+  if (!game.isSession(*who.player, in.sessionId)) return;
+  const Ware* ware = wareOf(in.item.id);
+  if (!ware || !ware->buyPrice || in.item.amount < 1)
+    return game.breach(*who.player, "a ware that is not sold");
+  if (!pay(game, who, ware->buyPrice * in.item.amount)) return;
+  addTo(who.items, in.item.id, in.item.amount);
+  who.player->send(ShopBuyServerPacket{
+      .goldAmount = amountOf(who.items, gold), .boughtItem = in.item, .weight = weightOf(game.world, who)});
+}
+
+void sell(Game& game, Character& who, const ShopSellClientPacket& in) {
+  if (!game.isSession(*who.player, in.sessionId) || !carries(game, who, in.item.id, in.item.amount)) return;
+  const Ware* ware = wareOf(in.item.id);
+  if (!ware || !ware->sellPrice) return game.breach(*who.player, "a ware that is not bought");
+  addTo(who.items, in.item.id, -in.item.amount);
+  addTo(who.items, gold, ware->sellPrice * in.item.amount);
+  who.player->send(
+      ShopSellServerPacket{.soldItem = {.amount = amountOf(who.items, in.item.id), .itemId = in.item.id},
+                           .goldAmount = amountOf(who.items, gold),
+                           .weight = weightOf(game.world, who)});
+}
+
+void craft(Game& game, Character& who, const ShopCreateClientPacket& in) {
+  if (!game.isSession(*who.player, in.sessionId)) return;
+  const auto recipe = std::ranges::find(recipes, *in.craftItemId, &Recipe::item);
+  if (recipe == recipes.end()) return game.breach(*who.player, "a thing that nobody can make");
+  for (const Stack& need : recipe->ingredients)
+    if (!carries(game, who, need.id, need.amount)) return;
+  std::vector<ItemAmount> left(4, blank<ItemAmount>());
+  for (std::size_t i = 0; i < recipe->ingredients.size(); i++) {
+    const Stack& need = recipe->ingredients[i];
+    addTo(who.items, need.id, -need.amount);
+    left[i] = {.id = need.id, .amount = amountOf(who.items, need.id)};
+  }
+  addTo(who.items, recipe->item, 1);
+  who.player->send(ShopCreateServerPacket{
+      .craftItemId = recipe->item, .weight = weightOf(game.world, who), .ingredients = left});
+}
+
+}  // namespace
+
+void addShop(Game& game) {
+  game.handlers.add(open);
+  game.handlers.add(buy);
+  game.handlers.add(sell);
+  game.handlers.add(craft);
+}
+
+}  // namespace pavrek::sandbox

@@ -1,0 +1,122 @@
+// What the NPCs of the town do for players.
+#include "protocol/packets/client/services.h"
+#include "protocol/packets/client/skill.h"
+#include "protocol/packets/client/wedding.h"
+#include "protocol/packets/server/item.h"
+#include "protocol/packets/server/music.h"
+#include "protocol/packets/server/services.h"
+#include "protocol/packets/server/shop.h"
+#include "protocol/packets/server/skill.h"
+#include "protocol/packets/server/wedding.h"
+#include "tests/end_to_end/in_game_test.h"
+
+namespace pavrek {
+namespace {
+
+struct ServicesTest : InGameTest {
+  enum Npc { Merchant = 4, Banker = 6, Barber = 7, Priest = 9, Notary = 10, Teacher = 11 };
+
+  std::int64_t carried(int id) { return sandbox::amountOf(client.character().items, id); }
+  void standBeside(int npc) {
+    const auto& home = server.game.maps.at(1).npcs.at(npc).home;
+    place() = {1, home.x, home.y + 1};
+  }
+};
+
+TEST_F(ServicesTest, TheMerchantBuysSellsAndCrafts) {
+  client.enter(1);
+  standBeside(Merchant);
+  const int session = client.ask<ShopOpenServerPacket>(ShopOpenClientPacket{.npcIndex = Merchant}).sessionId;
+  const auto bought = client.ask<ShopBuyServerPacket>(
+      ShopBuyClientPacket{.item = {.id = 2, .amount = 3}, .sessionId = session});
+  EXPECT_EQ(bought.goldAmount, 60'000 - 90);
+  const auto sold = client.ask<ShopSellServerPacket>(
+      ShopSellClientPacket{.item = {.id = 2, .amount = 8}, .sessionId = session});
+  EXPECT_EQ(sold.goldAmount, 60'000 - 90 + 80);
+  EXPECT_EQ(sold.soldItem.amount, 0);
+  sandbox::addTo(client.character().items, 33, 1);
+  const auto made =
+      client.ask<ShopCreateServerPacket>(ShopCreateClientPacket{.craftItemId = 39, .sessionId = session});
+  EXPECT_EQ(made.ingredients->at(1).amount, 0);
+  EXPECT_EQ(carried(39), 1);
+}
+
+TEST_F(ServicesTest, TheBankKeepsGoldAndRefusesWhatIsNotThere) {
+  client.enter(0);
+  standBeside(Banker);
+  const int session = client.ask<BankOpenServerPacket>(BankOpenClientPacket{.npcIndex = Banker}).sessionId;
+  EXPECT_EQ(
+      client.ask<BankReplyServerPacket>(BankAddClientPacket{.amount = 60'000, .sessionId = session}).goldBank,
+      60'000);
+  client.send(BankTakeClientPacket{.amount = 60'001, .sessionId = session});
+  client.send(BankTakeClientPacket{.amount = 1, .sessionId = session + 1});
+  client.settle();
+  EXPECT_EQ(carried(1), 0);
+  EXPECT_EQ(server.breaches().size(), 2u);
+  server.game.breaches.clear();
+  client.ask<BankReplyServerPacket>(BankTakeClientPacket{.amount = 2'000, .sessionId = session});
+  EXPECT_EQ(client.ask<LockerBuyServerPacket>(LockerBuyClientPacket{}).goldAmount, 1'000);
+}
+
+TEST_F(ServicesTest, TheTeacherGivesAllPointsBack) {
+  client.enter(0);
+  standBeside(Teacher);
+  client.ask<StatSkillPlayerServerPacket>(StatSkillAddClientPacket{
+      .actionType = TrainType::STAT,
+      .actionTypeData = StatSkillAddClientPacket::ActionTypeDataStat{.statId = StatId::CON}});
+  const int session =
+      client.ask<StatSkillOpenServerPacket>(StatSkillOpenClientPacket{.npcIndex = Teacher}).sessionId;
+  const auto reset = client.ask<StatSkillJunkServerPacket>(StatSkillJunkClientPacket{.sessionId = session});
+  EXPECT_EQ(reset.stats.statPoints, 3);
+  EXPECT_EQ(reset.stats.baseStats.con, 5);
+  EXPECT_TRUE(client.character().spells.empty());
+  EXPECT_EQ(
+      client.ask<StatSkillTakeServerPacket>(StatSkillTakeClientPacket{.sessionId = session, .spellId = 1})
+          .goldAmount,
+      60'000 - 100);
+}
+
+TEST_F(ServicesTest, TwoPlayersMarryAndDivorce) {
+  client.enter(1);
+  HeadlessClient other(server);
+  enterOther(other);
+  standBeside(Notary);
+  client.character().worn[sandbox::Armor] = other.character().worn[sandbox::Armor] = 104;
+
+  const int office =
+      client.ask<MarriageOpenServerPacket>(MarriageOpenClientPacket{.npcIndex = Notary}).sessionId;
+  const auto permit = client.ask<MarriageReplyServerPacket>(MarriageRequestClientPacket{
+      .requestType = MarriageRequestType::MARRIAGE_APPROVAL, .sessionId = office, .name = "Otto"});
+  EXPECT_EQ(permit.replyCode, MarriageReplyCode::SUCCESS);
+
+  standBeside(Priest);
+  other.character().place = place();
+  const auto session =
+      client.ask<PriestOpenServerPacket>(PriestOpenClientPacket{.npcIndex = Priest}).sessionId;
+  client.send(PriestRequestClientPacket{.sessionId = session, .name = "otto"});
+  const int asked = other.expect<PriestRequestServerPacket>().sessionId;
+  other.send(PriestAcceptClientPacket{.sessionId = asked});
+  EXPECT_EQ(client.expect<PriestReplyServerPacket>().replyCode, PriestReplyCode::DO_YOU);
+  client.send(PriestUseClientPacket{.sessionId = session});
+  other.send(PriestUseClientPacket{.sessionId = asked});
+  client.until([&] { return client.character().partner == "otto"; });
+
+  standBeside(Notary);
+  const int again =
+      client.ask<MarriageOpenServerPacket>(MarriageOpenClientPacket{.npcIndex = Notary}).sessionId;
+  client.send(MarriageRequestClientPacket{
+      .requestType = MarriageRequestType::DIVORCE, .sessionId = again, .name = "otto"});
+  EXPECT_EQ(other.expect<MarriageReplyServerPacket>().replyCode, MarriageReplyCode::DIVORCE_NOTIFICATION);
+}
+
+TEST_F(ServicesTest, TheJukeboxPlaysOneSongAtATime) {
+  client.enter(0);
+  EXPECT_EQ(client.ask<JukeboxUseServerPacket>(JukeboxMsgClientPacket{.trackId = 20}).trackId, 21);
+  client.ask<JukeboxReplyServerPacket>(JukeboxMsgClientPacket{.trackId = 1});
+  server.advance(90'000);
+  client.ask<JukeboxUseServerPacket>(JukeboxMsgClientPacket{.trackId = 1});
+  EXPECT_EQ(carried(1), 60'000 - 50);
+}
+
+}  // namespace
+}  // namespace pavrek
