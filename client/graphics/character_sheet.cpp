@@ -14,8 +14,10 @@ CharacterFrame restingFrame(SitState state) {
   }
 }
 
-CharacterAppearanceKey CharacterAppearanceKey::of(const protocol::MapCharacter& character) {
-  const protocol::MapEquipment& worn = character.equipment;
+namespace {
+
+template <class Character> CharacterAppearanceKey appearanceOf(const Character& character) {
+  const auto& worn = character.equipment;
   return {.gender = character.gender,
           .skin = character.skin,
           .hairStyle = character.hairStyle,
@@ -25,6 +27,15 @@ CharacterAppearanceKey CharacterAppearanceKey::of(const protocol::MapCharacter& 
           .hat = worn.hat,
           .weapon = worn.weapon,
           .shield = worn.shield};
+}
+
+}  // namespace
+
+CharacterAppearanceKey CharacterAppearanceKey::of(const protocol::MapCharacter& character) {
+  return appearanceOf(character);
+}
+CharacterAppearanceKey CharacterAppearanceKey::of(const protocol::CharacterListEntry& character) {
+  return appearanceOf(character);
 }
 
 UiText hairColourName(int hairColour) {

@@ -25,6 +25,7 @@ struct CharacterAppearanceKey {  // all that a character's pictures depend on; g
   int boots = 0, armor = 0, hat = 0, weapon = 0, shield = 0;
 
   static CharacterAppearanceKey of(const protocol::MapCharacter&);
+  static CharacterAppearanceKey of(const protocol::CharacterListEntry&);
   auto operator<=>(const CharacterAppearanceKey&) const = default;
 };
 

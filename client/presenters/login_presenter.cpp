@@ -16,13 +16,21 @@ LoginPresenter::LoginPresenter(MenuRoot& root, ClientSession& clientSession, Con
       subscriptions{connection.listeners.subscribe(*this), init.listeners.subscribe(*this),
                     login.listeners.subscribe(*this)} {
   const MainMenu& mainMenu = *menu.mainMenu;
+  onChange(*mainMenu.createAccountButton, [this] { connectFor([this] { menu.showAccountForm(); }); });
+  onChange(*mainMenu.playButton, [this] { connectFor([this] { menu.mainMenu->showLogin(); }); });
+  onChange(*menu.corner->cornerButton, [this] { goBack(); });
+
   const LoginWindow& box = *mainMenu.loginWindow;
-  onChange(*mainMenu.playButton,
-           [this] { connectFor([this] { menu.mainMenu->loginWindow->open(*menu.mainMenu); }); });
   onChange(*box.connectButton, [this] { logIn(); });
+  onChange(*box.cancelButton, [this] { menu.showMainMenu(); });
   box.passwordField->typed = [this](char character) {
     if (character == '\n') logIn();
   };
+}
+
+void LoginPresenter::goBack() {
+  if (menu.shows(menu.characterSelection)) session.disconnect();
+  menu.showMainMenu();
 }
 
 void LoginPresenter::connectFor(Callback<void()> step) {
@@ -63,7 +71,10 @@ void LoginPresenter::showWrongPassword() {
   menu.askAgain(*menu.mainMenu->loginWindow->passwordField, LOGIN_WRONG_USER_PASSWORD);
 }
 
-void LoginPresenter::showCharacterList() { menu.ui.playSound(SoundEffect::SYSTEM); }
+void LoginPresenter::showCharacterList() {
+  menu.ui.playSound(SoundEffect::SYSTEM);
+  menu.showCharacters(session.state().characters.characters);
+}
 
 void LoginPresenter::showBanned() { menu.tell(LOGIN_BANNED); }
 void LoginPresenter::showAlreadyLoggedIn() { menu.tell(LOGIN_LOGGED_IN); }

@@ -17,6 +17,7 @@ public:
 
 private:
   void connectFor(Callback<void()> step);
+  void goBack();
   void logIn();
   void refuse(DialogMessage);
 

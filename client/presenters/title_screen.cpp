@@ -1,6 +1,8 @@
 #include "client/presenters/title_screen.h"
 
 #include "client/core/client_application.h"
+#include "client/presenters/account_presenter.h"
+#include "client/presenters/character_presenter.h"
 #include "client/presenters/login_presenter.h"
 #include "client/presenters/ui_context_of.h"
 #include "client/ui/menu/menu_root.h"
@@ -22,7 +24,10 @@ void TitleScreen::prepareStage() {
   onChange(*menu->mainMenu->exitButton, [this] { game.exit(); });
 
   Controllers& all = game.controllers;
-  disposables = {std::make_shared<LoginPresenter>(*menu, game.session, all.connection, all.init, all.login)};
+  disposables = {std::make_shared<LoginPresenter>(*menu, game.session, all.connection, all.init, all.login),
+                 std::make_shared<AccountPresenter>(*menu, all.account),
+                 std::make_shared<CharacterPresenter>(*menu, game.session, all.character, all.welcome,
+                                                      game.showGameScreen)};
   game.music.play(MusicKind::MFX, MapMusicControl::INTERRUPT_PLAY_ONCE, 1);
 }
 

@@ -22,6 +22,7 @@ protected:
 class MainMenu : public MenuPage {
 public:
   explicit MainMenu(const UiContext&);
+  void showLogin() { loginWindow->open(*this); }
   void reset() override;  // without the login box
 
   const std::shared_ptr<Button> createAccountButton, playButton, creditsButton, exitButton;

@@ -2,12 +2,38 @@
 
 namespace pavrek {
 
+using enum UiText;
+
+namespace {
+
+// The first line of the credits is their title, the second one is not shown.
+std::shared_ptr<TextDialog> newCreditsDialog(const UiContext& ui) {
+  auto dialog = make<TextDialog>(ui);
+  dialog->name = "CreditsDialog";
+  const std::vector<std::string> lines = ui.texts.readCredits();
+  if (!lines.empty()) dialog->titleLabel->setText(lines.front());
+  if (lines.size() > 2) dialog->setLines({lines.begin() + 2, lines.end()});
+  return dialog;
+}
+
+}  // namespace
+
 MenuRoot::MenuRoot(const UiContext& context)
     : ui(context),
       mainMenu(make<MainMenu>(ui)),
+      accountForm(make<AccountCreationForm>(ui)),
+      characterSelection(make<CharacterSelectionPanel>(ui)),
+      corner(make<TwoStateImagePanel>(ui)),
       windows(make<Actor>()),
       messageBox(make<MenuMessageBox>(ui)),
-      corner(make<TwoStateImagePanel>(ui)),
+      readmeWindow(make<ScrollingTextWindow>(
+          ui, std::vector{DIALOG_MESSAGE_ACCOUNT_README_1, DIALOG_MESSAGE_ACCOUNT_README_2,
+                          DIALOG_MESSAGE_ACCOUNT_README_3})),
+      creditsDialog(newCreditsDialog(ui)),
+      waitWindow(make<WaitWindow>(ui, DialogMessage::ACCOUNT_APPROVED)),
+      passwordWindow(make<ChangePasswordWindow>(ui)),
+      creationWindow(make<CharacterCreationWindow>(ui)),
+      loadingWindow(make<LoadingWindow>(ui)),
       pages(make<Container>(mainMenu)) {
   fillParent = true;
   setBackground(ui.skin.drawable("MenuBackground"));
@@ -21,6 +47,10 @@ MenuRoot::MenuRoot(const UiContext& context)
   windows->fillParent = true;
   windows->touchable = Touchable::ChildrenOnly;
   addActor(windows);
+
+  onChange(*mainMenu->creditsButton, [this] { creditsDialog->open(*windows); });
+  onChange(*accountForm->cancelButton, [this] { showMainMenu(); });
+  onChange(*characterSelection->passwordButton, [this] { passwordWindow->open(*windows); });
 }
 
 void MenuRoot::layout() {
@@ -32,6 +62,18 @@ void MenuRoot::show(const std::shared_ptr<MenuPage>& page) {
   std::static_pointer_cast<MenuPage>(pages->actor())->reset();
   pages->setActor(page);
   corner->visible = page != mainMenu;
+}
+
+void MenuRoot::showAccountForm() {
+  show(accountForm);
+  accountForm->nameField->takeKeyboardFocus();
+  readmeWindow->open(*windows);
+}
+
+void MenuRoot::showCharacters(const std::vector<CharacterListEntry>& characters) {
+  show(characterSelection);
+  characterSelection->show(characters);
+  characterSelection->takeKeyboardFocus();  // its keys choose a character
 }
 
 void MenuRoot::tell(DialogMessage key) {

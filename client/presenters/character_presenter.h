@@ -1,0 +1,45 @@
+// The characters of an account, and the way of one of them into the game.
+#pragma once
+#include <array>
+
+#include "client/controllers/character_controller.h"
+#include "client/controllers/welcome_controller.h"
+
+namespace pavrek {
+
+class MenuRoot;
+
+class CharacterPresenter : CharacterView, WelcomeView {
+public:
+  CharacterPresenter(MenuRoot&, ClientSession&, CharacterController&, WelcomeController&,
+                     Callback<void()> showGame);
+
+private:
+  void enter(const CharacterListEntry&);
+  void askToDelete(const CharacterListEntry&);
+  void createCharacter();
+  void showCharacters();
+
+  void showCharacterCreation() override;
+  void showNameTooShort() override;
+  void showCharacterExists() override;
+  void showCharactersFull() override;
+  void showNameNotApproved() override;
+  void showCharacterCreated() override;
+  void showCharacterDeleted() override;
+  void confirmDeletion(const CharacterListEntry&) override;
+
+  void showLoadingState(LoadingState) override;
+  void showServerBusy() override;
+  void showWelcomeLoggedIn() override;
+  void showGameScreen() override { showGame(); }
+
+  MenuRoot& menu;
+  ClientSession& session;
+  CharacterController& characterController;
+  WelcomeController& welcomeController;
+  const Callback<void()> showGame;
+  const std::array<Subscription, 2> subscriptions;
+};
+
+}  // namespace pavrek
