@@ -214,11 +214,13 @@ Picture moodIcon(Mood mood) {
 
 Picture body(View v, const Ramp& skin, Mood mood) {
   const Pose p = pose(v);
+  const Ramp& underclothes = plaster;
   Picture t(cellWidth, cellHeight);
   const auto leg = [&](Point hip, Point knee, Point foot, double light) {
     Picture part(cellWidth, cellHeight);
     limb(part, hip, knee, 2.7, 2.4, skin, 1, light);
     limb(part, knee, foot, 2.3, 2, skin, 1, light);
+    limb(part, hip, {(hip.x + knee.x) / 2, (hip.y + knee.y) / 2}, 2.7, 2.6, underclothes, 1, light);
     drawOver(t, part, skin[1]);
   };
   const auto arm = [&](Point shoulder, Point elbow, Point hand) {
@@ -230,8 +232,8 @@ Picture body(View v, const Ramp& skin, Mood mood) {
   leg({p.hip.x + 2.4, p.hip.y}, p.farKnee, p.farFoot, 4);
   leg({p.hip.x - 2.4, p.hip.y}, p.nearKnee, p.nearFoot, 4.6);
   arm(p.shieldShoulder, p.shieldElbow, p.shieldHand);
-  limb(t, {p.neck.x, p.neck.y + 3.5}, {p.hip.x, p.hip.y - 1}, v.male ? 6.3 : 5.2, v.male ? 4.8 : 5, skin, 1,
-       4.6);
+  limb(t, {p.neck.x, p.neck.y + 3.5}, {p.hip.x, p.hip.y - 1}, v.male ? 6.3 : 5.2, v.male ? 4.8 : 5,
+       underclothes, 1, 4.6);
   arm(p.weaponShoulder, p.weaponElbow, p.weaponHand);
   limb(t, {p.head.x, p.neck.y - 1}, {p.head.x, p.neck.y + 2}, 2.2, 2.6, skin, 1, 3.6);
   Picture head(cellWidth, cellHeight);
