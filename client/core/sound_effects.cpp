@@ -124,6 +124,7 @@ void PositionalSound::refresh() {
     return;
   }
   if (wish == Wish::Loop && instance < 0) start();
+  if (instance < 0) return;  // a map may have thousands of places to measure
   player.audio.resume(instance);
   player.audio.setVolume(instance, volume());
 }
