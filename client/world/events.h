@@ -1,5 +1,4 @@
-// What the player clicked on the map. Fired at the thing itself; onEvent<...>() hears them at the WorldView
-// and at whatever it lies in.
+// What the player clicked on the map. onEvent<...>() hears it at the WorldView and at whatever that lies in.
 #pragma once
 #include <string>
 

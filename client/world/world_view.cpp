@@ -113,11 +113,14 @@ NpcActor& WorldView::addNpc(const MapNpc& npc) { return npcs->put(npc.index, mak
 
 void WorldView::addGroundItem(const MapItem& item) { items->put(item.uid, make<GroundItem>(*this, item)); }
 
+std::shared_ptr<PlayerActor> WorldView::releasePlayer(int playerId) {
+  auto player = players->release(playerId);
+  if (player) showHiddenSpike(player->tile());
+  return player;
+}
+
 void WorldView::removePlayer(int playerId) {
-  const auto player = players->release(playerId);
-  if (!player) return;
-  player->remove();
-  showHiddenSpike(player->tile());
+  if (const auto player = releasePlayer(playerId)) player->remove();
 }
 
 void WorldView::removeNpc(int index) {
@@ -129,7 +132,7 @@ void WorldView::removeGroundItem(int uid) {
 }
 
 void WorldView::killPlayer(int playerId) {
-  if (const auto player = players->release(playerId)) player->die();
+  if (const auto player = releasePlayer(playerId)) player->die();
 }
 
 void WorldView::killNpc(int index) {
@@ -139,7 +142,7 @@ void WorldView::killNpc(int index) {
 void WorldView::clearActors() {
   items->clear();
   npcs->clear();
-  players->clear();
+  while (!players->all().empty()) removePlayer(players->all().begin()->first);
 }
 
 // What goes on there

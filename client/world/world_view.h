@@ -70,6 +70,7 @@ public:
 private:
   friend class PlayerActor;
   void onPlayerMoved(const PlayerActor&, TilePoint from);
+  std::shared_ptr<PlayerActor> releasePlayer(int playerId);
   void showHiddenSpike(TilePoint);  // as long as a player stands there
   void placeSounds(const LoadedMap&);
   void play(Animation);

@@ -35,8 +35,11 @@ struct Gallery : WorldScene {
     world->addPlayer(personAt(4, {19, 23}, UP))
         .showChatBubble("Has anybody seen my hat? It is green and was here yesterday.",
                         ChatBubbleKind::PARTY);
-    world->addGroundItem(itemAt(1, 1, {21, 21}, 500));
+    world->addGroundItem(itemAt(1, 1, {20, 22}, 500));
     world->addGroundItem(itemAt(2, 3, {19, 21}));
+    wait();
+    driver.step();
+    driver.hover("Npc3");
     shot("square");
   }
 
@@ -59,6 +62,28 @@ struct Gallery : WorldScene {
     hurt.showDamage(37, 40);
     healed.showHeal(120, 90);
     shot("behaviour", 7);
+  }
+
+  void seats() {
+    look({19, 23});
+    int id = 2;
+    const auto sit = [&](TilePoint tile, Direction direction, SitState state = SitState::CHAIR) {
+      auto& person = world->addPlayer(personAt(id++, tile, direction));
+      person.setSitState(state, tile);
+      return &person;
+    };
+    sit({17, 22}, DOWN)->showEmote(Emote::SAD);
+    sit({18, 22}, RIGHT)->showEmote(Emote::HEARTS);
+    sit({17, 24}, LEFT);
+    sit({18, 24}, UP);
+    sit({20, 24}, DOWN);
+    sit({21, 24}, UP);
+    sit({20, 20}, DOWN, SitState::FLOOR);
+    sit({21, 20}, LEFT, SitState::FLOOR);
+    sit({22, 20}, UP, SitState::FLOOR);
+    sit({23, 20}, RIGHT, SitState::FLOOR)->showEmote(Emote::ANGRY);
+    driver.clickAt(320, 300, 2);
+    shot("seats", 4);
   }
 
   void trees() {  // in front of them, behind them and below them
@@ -132,6 +157,7 @@ int main(int argc, char** argv) {
   pavrek::Gallery gallery(argv[1]);
   gallery.square();
   gallery.everyBehaviour();
+  gallery.seats();
   gallery.trees();
   gallery.houses();
   gallery.spells();
