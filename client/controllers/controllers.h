@@ -10,27 +10,41 @@
 #pragma once
 #include "client/controllers/account_controller.h"
 #include "client/controllers/admin_interact_controller.h"
+#include "client/controllers/arena_controller.h"
 #include "client/controllers/attack_controller.h"
+#include "client/controllers/bank_controller.h"
+#include "client/controllers/barber_controller.h"
 #include "client/controllers/character_controller.h"
+#include "client/controllers/chest_controller.h"
+#include "client/controllers/citizen_controller.h"
 #include "client/controllers/connection_controller.h"
 #include "client/controllers/door_controller.h"
 #include "client/controllers/effect_controller.h"
 #include "client/controllers/emote_controller.h"
+#include "client/controllers/guild_controller.h"
 #include "client/controllers/init_controller.h"
 #include "client/controllers/item_controller.h"
+#include "client/controllers/jukebox_controller.h"
+#include "client/controllers/locker_controller.h"
 #include "client/controllers/login_controller.h"
 #include "client/controllers/message_controller.h"
 #include "client/controllers/npc_controller.h"
 #include "client/controllers/paperdoll_controller.h"
+#include "client/controllers/party_controller.h"
 #include "client/controllers/players_controller.h"
+#include "client/controllers/quest_controller.h"
 #include "client/controllers/range_controller.h"
+#include "client/controllers/reading_controllers.h"
 #include "client/controllers/recover_controller.h"
+#include "client/controllers/shop_controller.h"
 #include "client/controllers/sit_controller.h"
 #include "client/controllers/spell_controller.h"
 #include "client/controllers/stat_skill_controller.h"
 #include "client/controllers/talk_controller.h"
+#include "client/controllers/trade_controller.h"
 #include "client/controllers/walk_controller.h"
 #include "client/controllers/warp_controller.h"
+#include "client/controllers/wedding_controllers.h"
 #include "client/controllers/welcome_controller.h"
 
 namespace pavrek {
@@ -51,7 +65,11 @@ struct Controllers {
 
   DoorController door{session};
   SitController sit{session};
-  WalkController walk{session, door, sit};
+  ChestController chest{session};
+  LockerController locker{session};
+  BoardController board{session};
+  JukeboxController jukebox{session};
+  WalkController walk{session, {door, sit, chest, locker, board, jukebox}};
   EmoteController emote{session};
   AttackController attack{session};
   RangeController range{session};
@@ -59,14 +77,28 @@ struct Controllers {
   SpellController spell{session};
   NpcController npc{session, spell};
   EffectController effect{session};
-  AdminInteractController adminInteract{session};
+  ArenaController arena{session};
+
   TalkController talk{session};
   MessageController message{session};
+  AdminInteractController adminInteract{session};
+  PartyController party{session};
+  GuildController guild{session};
+  TradeController trade{session};
+  BookController book{session};
 
   ItemController item{session, emote};
   PaperdollController paperdoll{session};
   StatSkillController statSkill{session};
   RecoverController recover{session};
+  QuestController quest{session};
+
+  ShopController shop{session};
+  BankController bank{session};
+  BarberController barber{session};
+  CitizenController citizen{session};
+  MarriageController marriage{session};
+  PriestController priest{session};
 };
 
 }  // namespace pavrek

@@ -9,8 +9,8 @@ namespace pavrek {
 
 namespace {
 
-constexpr int askEvery = 600, openFor = 3000;  // milliseconds
-constexpr int withoutKey = 1;                  // higher numbers name the key of the door
+constexpr int openFor = 3000;  // milliseconds
+constexpr int withoutKey = 1;  // higher numbers name the key of the door
 
 }  // namespace
 
@@ -25,7 +25,7 @@ void DoorController::openDoor(TilePoint tile) {
   SessionState& state = session.state();
   const MapWarp* warp = state.entities.map().warpAt(tile);
   if (!warp || warp->door < withoutKey || state.entities.isDoorOpen(tile)) return;
-  if (!state.entities.doors[tile].gate.tryStart(askEvery)) return;
+  if (!state.entities.doors[tile].gate.tryStart(pauseAfter::opening)) return;
   if (warp->door > withoutKey) {
     const int keyItemId = session.tables.findKeyItemId(warp->door);
     if (!state.inventory.carries(keyItemId)) {

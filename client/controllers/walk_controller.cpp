@@ -1,6 +1,10 @@
 #include "client/controllers/walk_controller.h"
 
+#include "client/controllers/chest_controller.h"
 #include "client/controllers/door_controller.h"
+#include "client/controllers/jukebox_controller.h"
+#include "client/controllers/locker_controller.h"
+#include "client/controllers/reading_controllers.h"
 #include "client/controllers/sit_controller.h"
 #include "client/net/client_session.h"
 #include "client/state/session_state.h"
@@ -41,8 +45,8 @@ Ahead whatIs(std::optional<TileSpec> spec) {
 
 }  // namespace
 
-WalkController::WalkController(ClientSession& session, DoorController& doors, SitController& seats)
-    : session(session), doors(doors), seats(seats) {
+WalkController::WalkController(ClientSession& session, const Neighbours& neighbours)
+    : session(session), neighbours(neighbours) {
   session.on<WalkPlayerServerPacket>([&session](const auto& p) {
     session.state().entities.characterWalks(p.playerId, p.direction, p.coords);
   });
@@ -77,11 +81,11 @@ void WalkController::walk(Direction direction) {
   if (timers.frozen || state.warp) return;
 
   const TilePoint to = nextTile(own->coords, direction);
-  if (own->sitState == SitState::CHAIR) return seats.sitOnChair(to);
+  if (own->sitState == SitState::CHAIR) return neighbours.seats.sitOnChair(to);
   if (!map.contains(to)) return turn(direction);
   if (own->direction != direction && !isWalkingOn(timers.actionGate)) return turn(direction);
   if (const MapWarp* warp = map.warpAt(to)) {
-    if (warp->door > 0 && !entities.isDoorOpen(to)) return doors.openDoor(to);
+    if (warp->door > 0 && !entities.isDoorOpen(to)) return neighbours.doors.openDoor(to);
     if (warp->levelRequired > state.player.progress.level) {
       return listeners.notifyListeners(&WalkView::showLevelRequired, warp->levelRequired);
     }
@@ -93,14 +97,21 @@ void WalkController::walk(Direction direction) {
 
   const auto spec = map.tileSpecAt(to);
   const Ahead ahead = whatIs(spec);
-  if (ahead == Ahead::OBJECT) return;
-  if (ahead == Ahead::CHAIR) return seats.sitOnChair(to);
+  if (ahead == Ahead::OBJECT) return use(to);
+  if (ahead == Ahead::CHAIR) return neighbours.seats.sitOnChair(to);
   if (ahead == Ahead::CLOSED || entities.isNpcAt(to)) return turn(direction);
   if (entities.isCharacterAt(to)) {
     if (spec == TileSpec::ARENA || own->direction != direction) return turn(direction);
     return listeners.notifyListeners(&WalkView::showGhostNotice);
   }
   if (timers.actionGate.isFree()) step(direction, to);
+}
+
+void WalkController::use(TilePoint tile) {  // each opens only its own kind
+  neighbours.chests.openChest(tile);
+  neighbours.lockers.openLocker(tile);
+  neighbours.boards.openBoard(tile);
+  neighbours.jukeboxes.openJukebox(tile);
 }
 
 void WalkController::step(Direction direction, TilePoint to) {

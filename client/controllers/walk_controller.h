@@ -7,7 +7,11 @@
 namespace pavrek {
 
 class ClientSession;
+class BoardController;
+class ChestController;
 class DoorController;
+class JukeboxController;
+class LockerController;
 class SitController;
 
 struct WalkView {
@@ -20,21 +24,29 @@ struct WalkView {
 
 class WalkController {
 public:
-  WalkController(ClientSession&, DoorController&, SitController&);
+  struct Neighbours {  // who know what to do with a tile that is walked into
+    DoorController& doors;
+    SitController& seats;
+    ChestController& chests;
+    LockerController& lockers;
+    BoardController& boards;
+    JukeboxController& jukeboxes;
+  };
+  WalkController(ClientSession&, const Neighbours&);
   ListenerRegistry<WalkView> listeners;
 
   // A key that is held calls this in every step of the frame: a step, a turn, or the use of what lies ahead.
   void walk(Direction);
 
 private:
+  void use(TilePoint);
   void turn(Direction);
   void step(Direction, TilePoint to);
   void onReply(const WalkReplyServerPacket&);
   void freeze(bool);
 
   ClientSession& session;
-  DoorController& doors;
-  SitController& seats;
+  const Neighbours neighbours;
 };
 
 }  // namespace pavrek

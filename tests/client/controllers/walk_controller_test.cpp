@@ -39,7 +39,7 @@ TEST_F(WalkControllerTest, StepsOrUsesWhatLiesAhead) {
            {NPC_BOUNDARY, "WALK_PLAYER"},
            {WALL, ""},
            {EDGE, ""},
-           {CHEST, ""},
+           {CHEST, "CHEST_OPEN"},
            {CHAIR_ALL, "CHAIR_REQUEST"},
            {CHAIR_LEFT, "CHAIR_REQUEST"},
            {CHAIR_UP_LEFT, "CHAIR_REQUEST"},

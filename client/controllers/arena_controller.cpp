@@ -1,0 +1,56 @@
+#include "client/controllers/arena_controller.h"
+
+#include "client/net/client_session.h"
+#include "client/state/session_state.h"
+#include "protocol/packets/server/fight.h"
+
+namespace pavrek {
+
+ArenaController::ArenaController(ClientSession& session) : session(session) {
+  session.on<ArenaDropServerPacket>(
+      [this](const auto&) { listeners.notifyListeners(&ArenaView::arenaDelayed); });
+  session.on<ArenaUseServerPacket>([this](const auto& packet) {
+    listeners.notifyListeners(&ArenaView::arenaLaunched, packet.playersCount);
+    clearEntrance();
+  });
+  session.on<ArenaSpecServerPacket>([this, &session](const auto& packet) {
+    MapEntities& entities = session.state().entities;
+    // The player's own blow has been shown when it was made.
+    if (packet.playerId != entities.ownPlayerId) entities.characterAttacks(packet.playerId, packet.direction);
+    listeners.notifyListeners(&ArenaView::showElimination, packet.killerName, packet.victimName,
+                              static_cast<int>(packet.killsCount));
+  });
+  session.on<ArenaAcceptServerPacket>([this](const auto& packet) {
+    listeners.notifyListeners(&ArenaView::showElimination, packet.killerName, packet.victimName,
+                              static_cast<int>(packet.killsCount));
+    listeners.notifyListeners(&ArenaView::arenaWon, packet.winnerName);
+  });
+}
+
+bool ArenaController::isOwnOn(TilePoint tile) const {
+  const MapEntities& entities = session.state().entities;
+  const MapCharacter* own = entities.getOwnCharacter();
+  return own && tile == own->coords && entities.map().tileSpecAt(tile) == TileSpec::ARENA;
+}
+
+void ArenaController::clearEntrance() {
+  constexpr int patience = 6000, warnings = 5, warningEvery = 1200;  // milliseconds, but for the number
+  const MapCharacter* own = session.state().entities.getOwnCharacter();
+  if (!own || !isOwnOn(own->coords)) return;
+  const auto later = [this, tile = TilePoint(own->coords)](int delay, int count, std::function<void()> act) {
+    const auto actIfStillThere = [=, this] {
+      if (isOwnOn(tile)) act();
+    };
+    return std::make_shared<TimerTask>(actIfStillThere, delay, delay, count);
+  };
+  session.tasks.add(std::make_shared<TaskGroup>(std::vector<TaskPtr>{
+      later(patience, 1,
+            [this] {
+              const int own = session.state().entities.ownPlayerId;
+              listeners.notifyListeners(&ArenaView::pleaseMoveNow, own);
+            }),
+      later(warningEvery, warnings, [this] { listeners.notifyListeners(&ArenaView::doNotBlockArena); }),
+      later(0, 1, [this] { session.disconnect(true); })}));
+}
+
+}  // namespace pavrek

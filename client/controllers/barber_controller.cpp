@@ -1,0 +1,43 @@
+#include "client/controllers/barber_controller.h"
+
+#include <algorithm>
+
+#include "client/net/client_session.h"
+#include "client/state/session_state.h"
+#include "protocol/packets/client/services.h"
+
+namespace pavrek {
+
+BarberController::BarberController(ClientSession& session) : session(session) {
+  session.on<BarberOpenServerPacket>([this, &session](const auto& packet) {
+    session.state().sessionId = packet.sessionId;
+    listeners.notifyListeners(&BarberView::showBarberWindow);
+  });
+  session.on<BarberAgreeServerPacket>([this, &session](const auto& packet) {
+    session.state().entities.changeAppearance(packet.change);
+    session.state().inventory.setGold(packet.gold);
+    listeners.notifyListeners(&BarberView::showHaircutDone);
+  });
+}
+
+int BarberController::haircutPrice() const {
+  constexpr int pricePerLevel = 200;
+  return pricePerLevel * std::max(session.state().player.progress.level, 1);
+}
+
+bool BarberController::canPayHaircut() const {
+  return session.state().inventory.carries(goldId, haircutPrice());
+}
+
+void BarberController::buyHaircut(int hairStyle, int hairColor) {
+  constexpr int lastStyle = 20, lastColor = 10;
+  const SessionState& state = session.state();
+  const MapCharacter* own = state.entities.getOwnCharacter();
+  if (!own || hairStyle < 0 || hairStyle > lastStyle || hairColor < 0 || hairColor > lastColor) return;
+  const bool isSame = own->hairStyle == hairStyle && own->hairColor == hairColor;
+  if (isSame || !canPayHaircut()) return;
+  session.send(
+      BarberBuyClientPacket{.hairStyle = hairStyle, .hairColor = hairColor, .sessionId = state.sessionId});
+}
+
+}  // namespace pavrek

@@ -1,0 +1,28 @@
+// The barber.
+#pragma once
+#include "framework/listeners.h"
+
+namespace pavrek {
+
+class ClientSession;
+
+struct BarberView {
+  virtual ~BarberView() = default;
+  virtual void showBarberWindow() = 0;
+  virtual void showHaircutDone() = 0;
+};
+
+class BarberController {
+public:
+  explicit BarberController(ClientSession&);
+  ListenerRegistry<BarberView> listeners;
+
+  int haircutPrice() const;
+  bool canPayHaircut() const;
+  void buyHaircut(int hairStyle, int hairColor);
+
+private:
+  ClientSession& session;
+};
+
+}  // namespace pavrek

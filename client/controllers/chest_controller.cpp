@@ -1,0 +1,76 @@
+#include "client/controllers/chest_controller.h"
+
+#include "client/net/client_session.h"
+#include "protocol/packets/client/item.h"
+
+namespace pavrek {
+
+ChestController::ChestController(ClientSession& session) : session(session) {
+  session.on<ChestOpenServerPacket>([this, &session](const auto& packet) {
+    session.state().chest.coords = packet.coords;
+    listeners.notifyListeners(&ChestView::showChestOpened);
+    show(packet.items);
+  });
+  session.on<ChestReplyServerPacket>([this, &session](const auto& packet) {
+    session.state().inventory.set(packet.addedItemId, packet.remainingAmount);
+    session.state().player.setWeight(packet.weight);
+    show(packet.items);
+  });
+  session.on<ChestGetServerPacket>([this, &session](const auto& packet) {
+    session.state().inventory.add(packet.takenItem.id, packet.takenItem.amount);
+    session.state().player.setWeight(packet.weight);
+    show(packet.items);
+  });
+  session.on<ChestAgreeServerPacket>([this](const auto& packet) { show(packet.items); });
+  session.on<ChestSpecServerPacket>(
+      [this](const auto&) { listeners.notifyListeners(&ChestView::showChestFull); });
+  session.on<ChestCloseServerPacket>([this, &session](const auto& packet) {
+    constexpr int keyBytes = 2;  // instead of a key a broken chest sends a letter
+    if (packet.wire.byteSize < keyBytes) return listeners.notifyListeners(&ChestView::showChestBroken);
+    listeners.notifyListeners(&ChestView::showChestLocked, session.tables.findKeyItemId(*packet.key));
+  });
+}
+
+void ChestController::show(const std::vector<ItemThreeAmount>& items) {
+  session.state().chest.items = items;
+  listeners.notifyListeners(&ChestView::showChest, items);
+}
+
+void ChestController::openChest(TilePoint tile) {
+  SessionState& state = session.state();
+  const LoadedMap& map = state.entities.map();
+  const MapCharacter* own = state.entities.getOwnCharacter();
+  if (map.tileSpecAt(tile) != TileSpec::CHEST || !own || distance(own->coords, tile) > 1) return;
+  if (!state.chest.gate.tryStart(pauseAfter::opening)) return;
+  const MapItemSpawn* content = valueAt(map.itemSpawns, tile);
+  if (content && content->key > 0) {
+    const int keyItemId = session.tables.findKeyItemId(content->key);
+    if (!state.inventory.carries(keyItemId)) {
+      return listeners.notifyListeners(&ChestView::showChestLocked, keyItemId);
+    }
+  }
+  session.send(ChestOpenClientPacket{.coords = {.x = tile.x, .y = tile.y}});
+}
+
+bool ChestController::canAddItem(int itemId) {
+  const SessionState& state = session.state();
+  if (!state.chest.coords || !state.inventory.carries(itemId)) return false;
+  if (session.tables.getItem(itemId).special != ItemSpecial::LORE) return true;
+  listeners.notifyListeners(&ChestView::showLoreItem);
+  return false;
+}
+
+void ChestController::addItem(int itemId, std::int64_t amount) {
+  const SessionState& state = session.state();
+  if (!canAddItem(itemId) || !canGive(state, itemId, amount)) return;
+  session.send(ChestAddClientPacket{.coords = *state.chest.coords, .item = asMuchAsFits(itemId, amount)});
+}
+
+void ChestController::takeItem(int itemId) {
+  const SessionState& state = session.state();
+  const ItemStore& chest = state.chest;
+  if (!chest.coords || chest.getAmount(itemId) < 1 || !canReceive(state, listeners, itemId)) return;
+  session.send(ChestTakeClientPacket{.coords = *chest.coords, .itemId = itemId});
+}
+
+}  // namespace pavrek

@@ -1,0 +1,65 @@
+#include "client/controllers/citizen_controller.h"
+
+#include "client/net/client_session.h"
+#include "client/state/session_state.h"
+#include "protocol/packets/client/services.h"
+
+namespace pavrek {
+
+CitizenController::CitizenController(ClientSession& session) : session(session) {
+  session.on<CitizenOpenServerPacket>([this, &session](const auto& packet) {
+    session.state().sessionId = packet.sessionId;
+    session.state().citizenship = {
+        .innHomeId = packet.homeId, .currentHomeId = packet.currentHomeId, .questions = packet.questions};
+    listeners.notifyListeners(&CitizenView::showCitizenDialog);
+  });
+  session.on<CitizenReplyServerPacket>([this, &session](const auto& packet) {
+    if (packet.questionsWrong > 0) {
+      return listeners.notifyListeners(&CitizenView::showTestFailed, packet.questionsWrong);
+    }
+    CitizenshipState& citizenship = session.state().citizenship;
+    citizenship.currentHomeId = citizenship.innHomeId;
+    listeners.notifyListeners(&CitizenView::showTestPassed);
+  });
+  session.on<CitizenRemoveServerPacket>([this, &session](const auto& packet) {
+    if (packet.replyCode == CitizenUnsubscribeReply::NOT_CITIZEN) {
+      listeners.notifyListeners(&CitizenView::showNotCitizen);
+    } else if (packet.replyCode == CitizenUnsubscribeReply::UNSUBSCRIBED) {
+      session.state().citizenship.currentHomeId = 0;
+      listeners.notifyListeners(&CitizenView::showUnsubscribed);
+    }
+  });
+  session.on<CitizenRequestServerPacket>(
+      [this](const auto& packet) { listeners.notifyListeners(&CitizenView::showSleepCost, packet.cost); });
+  session.on<CitizenAcceptServerPacket>([this, &session](const auto& packet) {
+    session.state().player.setHp(session.state().player.maxHp);
+    session.state().inventory.setGold(packet.goldAmount);
+    listeners.notifyListeners(&CitizenView::showSleeping);
+  });
+}
+
+void CitizenController::requestSleep() {
+  const SessionState& state = session.state();
+  session.send(CitizenRequestClientPacket{.sessionId = static_cast<int>(state.sessionId),
+                                          .homeId = state.citizenship.innHomeId});
+}
+
+void CitizenController::sleep() {
+  const SessionState& state = session.state();
+  session.send(CitizenAcceptClientPacket{.sessionId = static_cast<int>(state.sessionId),
+                                         .homeId = state.citizenship.innHomeId});
+}
+
+void CitizenController::answerQuestions(const std::vector<std::string>& answers) {
+  const SessionState& state = session.state();
+  if (state.citizenship.currentHomeId != 0) return;
+  session.send(CitizenReplyClientPacket{.sessionId = static_cast<int>(state.sessionId),
+                                        .homeId = state.citizenship.innHomeId,
+                                        .answers = answers});
+}
+
+void CitizenController::unsubscribe() {
+  session.send(CitizenRemoveClientPacket{.homeId = session.state().citizenship.innHomeId});
+}
+
+}  // namespace pavrek

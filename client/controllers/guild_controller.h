@@ -1,0 +1,98 @@
+// Guilds: founding, joining, leading and leaving them, and their gold.
+#pragma once
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "framework/listeners.h"
+#include "protocol/packets/client/guild.h"
+#include "protocol/packets/server/guild.h"
+
+namespace pavrek {
+
+class ClientSession;
+
+enum class GuildRefusal {  // of requests that are not even sent
+  NOT_MEMBER,
+  ACCESS_NOT_ALLOWED,
+  TAG_EMPTY,
+  TAG_SHORT,
+  TAG_INVALID,
+  NAME_EMPTY,
+  NAME_SHORT,
+  RECRUITER_EMPTY,
+  MEMBER_NAME_EMPTY,
+  NOT_ENOUGH_GOLD,
+  DEPOSIT_DENIED
+};
+
+struct GuildView {
+  virtual ~GuildView() = default;
+  virtual void openGuildDialog() = 0;
+  virtual void showRefusal(GuildRefusal) = 0;
+  // Answers of the server that are mere messages. The name is that of the member whom it is about.
+  virtual void showReply(GuildReplyCode, const std::string& memberName) = 0;
+
+  // Founding: others are asked, who accept one after the other.
+  virtual void beginCandidateList() = 0;
+  virtual void addCandidate(const std::string& name) = 0;
+  virtual void confirmCreate() = 0;  // there are enough
+  virtual void confirmCreateRequest(int playerId, const std::string& guild) = 0;
+  virtual void confirmJoinRequest(int playerId, const std::string& name) = 0;
+
+  virtual void showGuildInfo(const GuildReportServerPacket&) = 0;
+  virtual void showMembers(const std::vector<GuildMember>&) = 0;  // by rank
+  virtual void showDescription(const std::string&) = 0;
+  virtual void showRanks(const std::vector<std::string>& names) = 0;
+  virtual void showBank(std::int64_t gold) = 0;
+  virtual void askDepositAmount(std::int64_t most) = 0;
+  virtual void showDepositAccepted(std::int64_t goldInBank) = 0;
+};
+
+class GuildController {
+public:
+  explicit GuildController(ClientSession&);
+  ListenerRegistry<GuildView> listeners;
+
+  // All that give a bool tell the listeners why not.
+  bool checkInGuild();
+  bool checkNotInGuild();
+  bool checkGuildLeader();
+
+  bool requestCreation(const std::string& tag, const std::string& name, const std::string& description);
+  void createGuild();  // the one that was requested
+  bool requestJoin(const std::string& tag, const std::string& recruiterName);
+  void acceptCreateRequest(int playerId);
+  void acceptJoinRequest(int playerId);
+  bool leaveGuild();
+
+  bool requestGuildInfo(const std::string& tag);
+  bool requestMemberList(const std::string& tag);
+
+  void requestDescription();
+  void updateDescription(const std::string&);
+  void requestRanks();
+  void updateRanks(const std::vector<std::string>& names);
+  bool setMemberRank(const std::string& memberName, int rank);  // false: the name is missing
+  bool kickMember(const std::string& memberName);               // false: the name is missing
+  bool disbandGuild();
+
+  void requestBank();
+  void beginDeposit();
+  void depositGold(std::int64_t amount);
+
+private:
+  using Reply = GuildReplyServerPacket;
+  void onReply(const Reply&);
+  void onDeposit(std::int64_t goldLeft);
+  void onLeft();
+
+  bool refuse(GuildRefusal);
+  bool checkTag(const std::string&);
+  bool checkFoundersGold();
+  void requestInfo(GuildInfoType);
+
+  ClientSession& session;
+};
+
+}  // namespace pavrek

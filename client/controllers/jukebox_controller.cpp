@@ -1,0 +1,77 @@
+#include "client/controllers/jukebox_controller.h"
+
+#include "client/core/sound_effects.h"
+#include "client/net/client_session.h"
+#include "client/state/session_state.h"
+#include "protocol/packets/client/services.h"
+#include "protocol/packets/server/music.h"
+
+namespace pavrek {
+
+namespace {
+
+constexpr int songs = 21, songPrice = 25;
+constexpr int songTime = 90'000, openEvery = 120;  // milliseconds
+
+}  // namespace
+
+JukeboxController::JukeboxController(ClientSession& session) : session(session) {
+  session.on<JukeboxOpenServerPacket>([this](const auto& packet) {
+    listeners.notifyListeners(&JukeboxView::showJukeboxWindow);
+    listeners.notifyListeners(&JukeboxView::showJukebox, packet.requesterName);
+  });
+  session.on<JukeboxAgreeServerPacket>([this, &session](const auto& packet) {
+    session.state().inventory.setGold(packet.goldAmount);
+    listeners.notifyListeners(&JukeboxView::showSongRequested);
+  });
+  session.on<JukeboxReplyServerPacket>(
+      [this](const auto&) { listeners.notifyListeners(&JukeboxView::showBusy); });
+  session.on<JukeboxUseServerPacket>([this](const auto& packet) { onSong(packet.trackId); });
+  session.on<JukeboxPlayerServerPacket>(
+      [this](const auto& packet) { listeners.notifyListeners(&JukeboxView::playMusic, packet.mfxId); });
+  session.on<MusicPlayerServerPacket>(
+      [this](const auto& packet) { listeners.notifyListeners(&JukeboxView::playSound, packet.soundId); });
+  session.on<JukeboxMsgServerPacket>([&session](const auto& packet) {
+    MapEntities& entities = session.state().entities;
+    entities.setCharacterDirection(packet.playerId, packet.direction);
+    entities.characterPlaysMusic(packet.playerId, packet.instrumentId, packet.noteId);
+  });
+}
+
+void JukeboxController::onSong(int track) {
+  TaskPtr& song = session.state().jukebox.pendingTask;
+  if (song) song->cancel();
+  song = std::make_shared<TimerTask>([this] { listeners.notifyListeners(&JukeboxView::showJukebox, ""); },
+                                     songTime);
+  session.tasks.add(song);
+  listeners.notifyListeners(&JukeboxView::playSong, track);
+}
+
+void JukeboxController::openJukebox(TilePoint tile) {
+  SessionState& state = session.state();
+  if (state.entities.map().tileSpecAt(tile) != TileSpec::JUKEBOX) return;
+  if (!state.jukebox.jukeboxGate.tryStart(openEvery)) return;
+  session.send(JukeboxOpenClientPacket{.coords = {.x = tile.x, .y = tile.y}});
+}
+
+void JukeboxController::requestSong(int index) {
+  const SessionState& state = session.state();
+  if (index < 0 || index >= songs) return;
+  if (state.jukebox.pendingTask && !state.jukebox.pendingTask->isDone()) {
+    return listeners.notifyListeners(&JukeboxView::showBusy);
+  }
+  if (!state.inventory.carries(goldId, songPrice)) {
+    return listeners.notifyListeners(&JukeboxView::showNotEnoughGold);
+  }
+  session.send(JukeboxMsgClientPacket{.trackId = index});
+}
+
+void JukeboxController::playNote(int note) {
+  SessionState& state = session.state();
+  const PubItemRecord& weapon = session.tables.getItem(state.equipment.itemIn(EquipmentSlot::WEAPON));
+  if (!instrumentOf(weapon.typeParameter)) return;
+  state.entities.characterPlaysMusic(state.entities.ownPlayerId, weapon.typeParameter, note);
+  session.send(JukeboxUseClientPacket{.instrumentId = weapon.typeParameter, .noteId = note});
+}
+
+}  // namespace pavrek

@@ -1,0 +1,39 @@
+// Music that players ask for or make, and sounds that the server asks for.
+#pragma once
+#include <string>
+
+#include "framework/listeners.h"
+#include "protocol/files/tile_point.h"
+
+namespace pavrek {
+
+class ClientSession;
+
+struct JukeboxView {
+  virtual ~JukeboxView() = default;
+  virtual void showJukeboxWindow() = 0;
+  virtual void showJukebox(const std::string& requesterName) = 0;  // empty: it is free
+  virtual void showSongRequested() = 0;
+  virtual void showBusy() = 0;
+  virtual void showNotEnoughGold() = 0;
+  virtual void playSong(int track) = 0;   // of the jukebox
+  virtual void playMusic(int track) = 0;  // of the maps
+  virtual void playSound(int soundId) = 0;
+};
+
+class JukeboxController {
+public:
+  explicit JukeboxController(ClientSession&);
+  ListenerRegistry<JukeboxView> listeners;
+
+  void openJukebox(TilePoint);  // if there is one
+  void requestSong(int index);
+  void playNote(int note);  // on the instrument in the player's hands
+
+private:
+  void onSong(int track);
+
+  ClientSession& session;
+};
+
+}  // namespace pavrek

@@ -1,0 +1,90 @@
+#include "client/controllers/party_controller.h"
+
+#include "client/core/settings.h"
+#include "client/net/client_session.h"
+#include "client/state/session_state.h"
+#include "protocol/packets/client/talk.h"
+
+namespace pavrek {
+
+PartyController::PartyController(ClientSession& session) : session(session) {
+  session.on<PartyRequestServerPacket>([this, &session](const auto& packet) {
+    if (!session.settings.isOn(Setting::INTERACTIONS)) return;
+    if (packet.requestType == PartyRequestType::INVITE) {
+      listeners.notifyListeners(&PartyView::showInviteRequest, packet.playerId, packet.name);
+    } else if (packet.requestType == PartyRequestType::JOIN) {
+      listeners.notifyListeners(&PartyView::showJoinRequest, packet.playerId, packet.name);
+    }
+  });
+  session.on<PartyReplyServerPacket>([this](const auto& packet) {
+    using InParty = PartyReplyServerPacket::ReplyCodeDataAlreadyInParty;
+    if (packet.replyCode == PartyReplyCode::PARTY_IS_FULL) {
+      listeners.notifyListeners(&PartyView::showPartyFull);
+    } else if (const auto* member = as<InParty>(packet.replyCodeData)) {
+      const bool isOurs = packet.replyCode == PartyReplyCode::ALREADY_IN_YOUR_PARTY;
+      listeners.notifyListeners(
+          isOurs ? &PartyView::showAlreadyInParty : &PartyView::showAlreadyInAnotherParty, member->name);
+    }
+  });
+  session.on<PartyCreateServerPacket>([this, &session](const auto& packet) {
+    session.state().party.setMembers(packet.members);
+    listeners.notifyListeners(&PartyView::showPartyJoined);
+  });
+  session.on<PartyListServerPacket>(
+      [&session](const auto& packet) { session.state().party.setMembers(packet.members); });
+  session.on<PartyAddServerPacket>([this, &session](const auto& packet) {
+    session.state().party.addMember(packet.member);
+    listeners.notifyListeners(&PartyView::showMemberJoined, packet.member.name);
+  });
+  session.on<PartyRemoveServerPacket>([this, &session](const auto& packet) {
+    const auto member = session.state().party.removeMember(packet.playerId);
+    if (member) listeners.notifyListeners(&PartyView::showMemberLeft, member->name);
+  });
+  session.on<PartyCloseServerPacket>([this, &session](const auto&) {
+    session.state().party.clear();
+    listeners.notifyListeners(&PartyView::showPartyClosed);
+  });
+  session.on<PartyAgreeServerPacket>([&session](const auto& packet) {
+    session.state().party.setMemberHpPercentage(packet.playerId, packet.hpPercentage);
+  });
+  session.on<PartyTargetGroupServerPacket>([&session](const auto& packet) {
+    for (const PartyExpGain& gain : *packet.expGains) {
+      if (gain.levelUp < 1) continue;
+      session.state().party.setMemberLevel(gain.playerId, gain.levelUp);
+      session.state().entities.characterLevelsUp(gain.playerId);
+    }
+  });
+}
+
+void PartyController::requestParty(PartyRequestType type, int playerId) {
+  constexpr int requestPause = 5000;  // milliseconds
+  SessionState& state = session.state();
+  const MapCharacter* character = state.entities.findCharacter(playerId);
+  if (!character) return;
+  const std::string name = character->name;
+  if (state.party.find(playerId)) return listeners.notifyListeners(&PartyView::showAlreadyInParty, name);
+  if (!state.actionTimers.requestGate.tryStart(requestPause)) {
+    return listeners.notifyListeners(&PartyView::showRequestAlreadySent);
+  }
+  const bool isInvitation = type == PartyRequestType::INVITE;
+  listeners.notifyListeners(isInvitation ? &PartyView::showInviteSent : &PartyView::showJoinRequestSent,
+                            name);
+  session.send(PartyRequestClientPacket{.requestType = type, .playerId = playerId});
+}
+
+void PartyController::acceptRequest(PartyRequestType type, int playerId) {
+  session.send(PartyAcceptClientPacket{.requestType = type, .playerId = playerId});
+}
+
+bool PartyController::canRemoveMember(int playerId) const {
+  const SessionState& state = session.state();
+  const PartyMember* own = state.party.find(state.entities.ownPlayerId);
+  if (!own || !state.party.find(playerId)) return false;
+  return own->leader || playerId == state.entities.ownPlayerId;
+}
+
+void PartyController::removeMember(int playerId) {
+  if (canRemoveMember(playerId)) session.send(PartyRemoveClientPacket{.playerId = playerId});
+}
+
+}  // namespace pavrek

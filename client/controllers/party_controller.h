@@ -1,0 +1,42 @@
+// Parties: invitations, requests to join, and who belongs to the player's.
+#pragma once
+#include <string>
+
+#include "framework/listeners.h"
+#include "protocol/packets/records.h"
+
+namespace pavrek {
+
+class ClientSession;
+
+struct PartyView {  // the members themselves are told by SessionState::party
+  virtual ~PartyView() = default;
+  virtual void showInviteRequest(int playerId, const std::string& name) = 0;
+  virtual void showJoinRequest(int playerId, const std::string& name) = 0;
+  virtual void showInviteSent(const std::string& name) = 0;
+  virtual void showJoinRequestSent(const std::string& name) = 0;
+  virtual void showRequestAlreadySent() = 0;
+  virtual void showAlreadyInParty(const std::string& name) = 0;
+  virtual void showAlreadyInAnotherParty(const std::string& name) = 0;
+  virtual void showPartyFull() = 0;
+  virtual void showPartyJoined() = 0;
+  virtual void showMemberJoined(const std::string& name) = 0;
+  virtual void showMemberLeft(const std::string& name) = 0;
+  virtual void showPartyClosed() = 0;
+};
+
+class PartyController {
+public:
+  explicit PartyController(ClientSession&);
+  ListenerRegistry<PartyView> listeners;
+
+  void requestParty(PartyRequestType, int playerId);
+  void acceptRequest(PartyRequestType, int playerId);
+  bool canRemoveMember(int playerId) const;  // oneself always, others only as the leader
+  void removeMember(int playerId);
+
+private:
+  ClientSession& session;
+};
+
+}  // namespace pavrek

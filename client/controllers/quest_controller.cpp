@@ -1,0 +1,75 @@
+#include "client/controllers/quest_controller.h"
+
+#include <algorithm>
+
+#include "client/net/client_session.h"
+#include "client/state/session_state.h"
+#include "framework/text.h"
+#include "protocol/packets/client/quest.h"
+
+namespace pavrek {
+
+namespace {
+
+QuestAcceptClientPacket answerTo(const SessionState& state, DialogReply reply) {
+  return {.sessionId = static_cast<int>(state.sessionId),
+          .dialogId = state.quests.dialogId,
+          .questId = state.quests.questId,
+          .npcIndex = state.quests.npcIndex,
+          .replyType = reply};
+}
+
+}  // namespace
+
+QuestController::QuestController(ClientSession& session) : session(session) {
+  session.on<QuestDialogServerPacket>([this, &session](const auto& packet) {
+    SessionState& state = session.state();
+    state.sessionId = packet.sessionId;
+    state.quests = {.npcIndex = state.quests.npcIndex,
+                    .questId = packet.questId,
+                    .dialogId = packet.dialogId,
+                    .questEntries = packet.questEntries,
+                    .dialogEntries = packet.dialogEntries};
+    listeners.notifyListeners(&QuestView::showQuestDialog);
+  });
+  session.on<QuestListServerPacket>([this](const auto& packet) {
+    if (const auto* progress = as<QuestListServerPacket::PageDataProgress>(packet.pageData)) {
+      std::vector<QuestProgressEntry> entries = progress->questProgressEntries;
+      std::ranges::stable_sort(
+          entries, [](const auto& a, const auto& b) { return compareIgnoringCase(*a.name, *b.name) < 0; });
+      listeners.notifyListeners(&QuestView::showProgress, entries);
+    } else if (const auto* history = as<QuestListServerPacket::PageDataHistory>(packet.pageData)) {
+      listeners.notifyListeners(&QuestView::showHistory, history->completedQuests);
+    }
+  });
+}
+
+std::string QuestController::dialogNpcName() const {
+  const SessionState& state = session.state();
+  const MapNpc* npc = state.entities.getNpc(state.quests.npcIndex);
+  return npc ? *session.tables.getNpc(npc->id).name : "";
+}
+
+std::string QuestController::dialogQuestName() const {
+  const QuestState& quests = session.state().quests;
+  for (const DialogQuestEntry& entry : quests.questEntries) {
+    if (entry.questId == quests.questId) return entry.questName;
+  }
+  return "";
+}
+
+void QuestController::openQuestDialog(int questId) {
+  session.send(QuestUseClientPacket{.npcIndex = session.state().quests.npcIndex, .questId = questId});
+}
+
+void QuestController::acceptDialog() { session.send(answerTo(session.state(), DialogReply::OK)); }
+
+void QuestController::answerDialog(int linkId) {
+  QuestAcceptClientPacket answer = answerTo(session.state(), DialogReply::LINK);
+  answer.replyTypeData = QuestAcceptClientPacket::ReplyTypeDataLink{.linkId = linkId};
+  session.send(answer);
+}
+
+void QuestController::requestPage(QuestPage page) { session.send(QuestListClientPacket{.page = page}); }
+
+}  // namespace pavrek

@@ -1,0 +1,84 @@
+#include "client/controllers/reading_controllers.h"
+
+#include <algorithm>
+
+#include "client/net/client_session.h"
+#include "client/state/session_state.h"
+#include "framework/text.h"
+#include "protocol/packets/client/services.h"
+#include "protocol/packets/client/talk.h"
+
+namespace pavrek {
+
+namespace {
+
+constexpr int mostPosts = 3, openEvery = 120;  // of one player; milliseconds
+constexpr size_t longestSubject = 32, longestText = 2048;
+
+}  // namespace
+
+BoardController::BoardController(ClientSession& session) : session(session) {
+  session.on<BoardOpenServerPacket>([this, &session](const auto& packet) {
+    session.state().board.boardId = packet.boardId;
+    session.state().board.posts = packet.posts;
+    listeners.notifyListeners(&BoardView::showPostList, packet.posts);
+  });
+  session.on<BoardPlayerServerPacket>([this, &session](const auto& packet) {
+    const BoardPostListing* post = session.state().board.findPost(packet.postId);
+    if (post) listeners.notifyListeners(&BoardView::showPost, BoardPostListing(*post), packet.postBody);
+  });
+}
+
+void BoardController::openBoard(TilePoint tile) {
+  SessionState& state = session.state();
+  const auto spec = state.entities.map().tileSpecAt(tile);
+  if (!spec || *spec < TileSpec::BOARD1 || *spec > TileSpec::BOARD8) return;
+  if (!state.board.postGate.tryStart(openEvery)) return;
+  const int boardId = static_cast<int>(*spec) - static_cast<int>(TileSpec::BOARD1);
+  session.send(BoardOpenClientPacket{.boardId = boardId});
+}
+
+void BoardController::readPost(int postId) {
+  const BoardState& board = session.state().board;
+  if (board.findPost(postId)) session.send(BoardTakeClientPacket{.boardId = board.boardId, .postId = postId});
+}
+
+bool BoardController::canPost() {
+  const SessionState& state = session.state();
+  const auto isOwn = [&](const BoardPostListing& post) {
+    return equalIgnoringCase(*post.author, state.player.name);
+  };
+  if (std::ranges::count_if(state.board.posts, isOwn) < mostPosts) return true;
+  listeners.notifyListeners(&BoardView::showTooManyPosts);
+  return false;
+}
+
+void BoardController::createPost(const std::string& subject, const std::string& text) {
+  if (!canPost()) return;
+  if (subject.empty()) return listeners.notifyListeners(&BoardView::showSubjectMissing);
+  if (text.empty()) return listeners.notifyListeners(&BoardView::showBodyMissing);
+  if (subject.size() > longestSubject || text.size() > longestText) return;
+  session.send(BoardCreateClientPacket{
+      .boardId = session.state().board.boardId, .postSubject = subject, .postBody = text});
+}
+
+bool BoardController::canRemovePosts() const {
+  return session.state().player.adminLevel > AdminLevel::PLAYER;
+}
+
+void BoardController::removePost(int postId) {
+  const BoardState& board = session.state().board;
+  if (!canRemovePosts() || !board.findPost(postId)) return;
+  session.send(BoardRemoveClientPacket{.boardId = board.boardId, .postId = postId});
+}
+
+BookController::BookController(ClientSession& session) : session(session) {
+  session.on<BookReplyServerPacket>(
+      [this](const auto& book) { listeners.notifyListeners(&BookView::showBook, book); });
+}
+
+void BookController::requestBook(int playerId) {
+  session.send(BookRequestClientPacket{.playerId = playerId});
+}
+
+}  // namespace pavrek

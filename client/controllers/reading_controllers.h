@@ -1,0 +1,55 @@
+// Things to read: the boards of the towns, and the books of other characters.
+#pragma once
+#include <string>
+#include <vector>
+
+#include "framework/listeners.h"
+#include "protocol/files/tile_point.h"
+#include "protocol/packets/server/services.h"
+
+namespace pavrek {
+
+class ClientSession;
+
+struct BoardView {
+  virtual ~BoardView() = default;
+  virtual void showPostList(const std::vector<BoardPostListing>&) = 0;
+  virtual void showPost(const BoardPostListing&, const std::string& text) = 0;
+  virtual void showTooManyPosts() = 0;
+  virtual void showSubjectMissing() = 0;
+  virtual void showBodyMissing() = 0;
+};
+
+class BoardController {
+public:
+  explicit BoardController(ClientSession&);
+  ListenerRegistry<BoardView> listeners;
+
+  void openBoard(TilePoint);  // if there is one
+  void readPost(int postId);
+  bool canPost();  // else the listeners are told
+  void createPost(const std::string& subject, const std::string& text);
+  bool canRemovePosts() const;
+  void removePost(int postId);
+
+private:
+  ClientSession& session;
+};
+
+struct BookView {
+  virtual ~BookView() = default;
+  virtual void showBook(const BookReplyServerPacket&) = 0;
+};
+
+class BookController {
+public:
+  explicit BookController(ClientSession&);
+  ListenerRegistry<BookView> listeners;
+
+  void requestBook(int playerId);
+
+private:
+  ClientSession& session;
+};
+
+}  // namespace pavrek

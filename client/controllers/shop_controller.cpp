@@ -1,0 +1,105 @@
+#include "client/controllers/shop_controller.h"
+
+#include <algorithm>
+
+#include "client/net/client_session.h"
+#include "protocol/packets/client/services.h"
+
+namespace pavrek {
+
+ShopController::ShopController(ClientSession& session) : session(session) {
+  session.on<ShopOpenServerPacket>([this, &session](const auto& packet) {
+    SessionState& state = session.state();
+    state.sessionId = packet.sessionId;
+    state.shop = {
+        .shopName = packet.shopName, .tradeItems = packet.tradeItems, .craftItems = packet.craftItems};
+    for (ShopCraftItem& item : state.shop.craftItems) {
+      std::erase_if(item.ingredients.value, [](const ItemCharAmount& each) { return each.id < 1; });
+    }
+    listeners.notifyListeners(&ShopView::showShop);
+  });
+  session.on<ShopBuyServerPacket>([this, &session](const auto& packet) {
+    const int id = packet.boughtItem.id;
+    const std::int64_t amount = packet.boughtItem.amount;
+    session.state().player.setWeight(packet.weight);
+    session.state().inventory.setGold(packet.goldAmount);
+    session.state().inventory.add(id, amount);
+    listeners.notifyListeners(&ShopView::showBought, id, amount);
+  });
+  session.on<ShopSellServerPacket>([this, &session](const auto& packet) {
+    InventoryModel& inventory = session.state().inventory;
+    const int id = packet.soldItem.itemId;
+    const std::int64_t sold = inventory.getAmount(id) - packet.soldItem.amount;
+    session.state().player.setWeight(packet.weight);
+    inventory.setGold(packet.goldAmount);
+    inventory.set(id, packet.soldItem.amount);
+    listeners.notifyListeners(&ShopView::showSold, id, sold);
+  });
+  session.on<ShopCreateServerPacket>([this, &session](const auto& packet) {
+    InventoryModel& inventory = session.state().inventory;
+    session.state().player.setWeight(packet.weight);
+    for (const ItemAmount& left : *packet.ingredients) inventory.set(left.id, left.amount);
+    inventory.add(packet.craftItemId, 1);
+    listeners.notifyListeners(&ShopView::showCrafted);
+  });
+}
+
+std::vector<ShopTradeItem> ShopController::buyableItems() const {
+  std::vector<ShopTradeItem> items = session.state().shop.tradeItems;
+  std::erase_if(items, [](const ShopTradeItem& item) { return item.buyPrice < 1; });
+  return items;
+}
+
+std::vector<ShopTradeItem> ShopController::sellableItems() const {
+  const SessionState& state = session.state();
+  std::vector<ShopTradeItem> items = state.shop.tradeItems;
+  std::erase_if(items, [&](const ShopTradeItem& item) {
+    return item.sellPrice < 1 || !state.inventory.carries(item.itemId);
+  });
+  return items;
+}
+
+const ShopTradeItem* ShopController::findForSale(int itemId) const {
+  const ShopTradeItem* item = session.state().shop.findTradeItem(itemId);
+  return item && item->buyPrice > 0 ? item : nullptr;
+}
+
+bool ShopController::canPay(std::int64_t price) {
+  if (session.state().inventory.carries(goldId, price)) return true;
+  listeners.notifyListeners(&ShopView::showNotEnough);
+  return false;
+}
+
+bool ShopController::canBuy(int itemId) {
+  const ShopTradeItem* item = findForSale(itemId);
+  return item && canReceive(session.state(), listeners, itemId) && canPay(item->buyPrice);
+}
+
+void ShopController::buyItem(int itemId, std::int64_t amount) {
+  const SessionState& state = session.state();
+  if (amount < 1 || !canBuy(itemId) || !canPay(amount * findForSale(itemId)->buyPrice)) return;
+  session.send(ShopBuyClientPacket{.item = {.id = itemId, .amount = amount}, .sessionId = state.sessionId});
+}
+
+void ShopController::sellItem(int itemId, std::int64_t amount) {
+  const SessionState& state = session.state();
+  const ShopTradeItem* item = state.shop.findTradeItem(itemId);
+  if (!item || item->sellPrice < 1 || !canGive(state, itemId, amount)) return;
+  session.send(ShopSellClientPacket{.item = {.id = itemId, .amount = amount}, .sessionId = state.sessionId});
+}
+
+bool ShopController::canCraft(int itemId) const {
+  const SessionState& state = session.state();
+  const ShopCraftItem* item = state.shop.findCraftItem(itemId);
+  return item && std::ranges::all_of(*item->ingredients, [&](const ItemCharAmount& each) {
+           return state.inventory.carries(each.id, each.amount);
+         });
+}
+
+void ShopController::craftItem(int itemId) {
+  const SessionState& state = session.state();
+  if (!canCraft(itemId) || !canReceive(state, listeners, itemId)) return;
+  session.send(ShopCreateClientPacket{.craftItemId = itemId, .sessionId = state.sessionId});
+}
+
+}  // namespace pavrek

@@ -1,0 +1,54 @@
+#include "client/controllers/wedding_controllers.h"
+
+#include "client/net/client_session.h"
+#include "client/state/session_state.h"
+
+namespace pavrek {
+
+MarriageController::MarriageController(ClientSession& session) : session(session) {
+  session.on<MarriageOpenServerPacket>([this, &session](const auto& packet) {
+    session.state().sessionId = packet.sessionId;
+    listeners.notifyListeners(&MarriageView::showMarriageDialog);
+  });
+  session.on<MarriageReplyServerPacket>([this, &session](const auto& packet) {
+    using Success = MarriageReplyServerPacket::ReplyCodeDataSuccess;
+    if (const auto* success = as<Success>(packet.replyCodeData)) {
+      session.state().inventory.setGold(success->goldAmount);
+    }
+    listeners.notifyListeners(&MarriageView::showMarriageReply, packet.replyCode);
+  });
+}
+
+void MarriageController::sendRequest(MarriageRequestType type, const std::string& name) {
+  if (name.empty()) return;
+  session.send(
+      MarriageRequestClientPacket{.requestType = type, .sessionId = session.state().sessionId, .name = name});
+}
+
+PriestController::PriestController(ClientSession& session) : session(session) {
+  session.on<PriestOpenServerPacket>([this, &session](const auto& packet) {
+    session.state().sessionId = packet.sessionId;
+    listeners.notifyListeners(&PriestView::showPriestDialog);
+  });
+  session.on<PriestRequestServerPacket>([this, &session](const auto& packet) {
+    session.state().sessionId = packet.sessionId;
+    listeners.notifyListeners(&PriestView::showMarriageQuestion, packet.partnerName);
+  });
+  session.on<PriestReplyServerPacket>([this](const auto& packet) {
+    listeners.notifyListeners(&PriestView::showPriestReply, packet.replyCode);
+  });
+}
+
+void PriestController::requestWedding(const std::string& partnerName) {
+  session.send(PriestRequestClientPacket{.sessionId = session.state().sessionId, .name = partnerName});
+}
+
+void PriestController::acceptWedding() {
+  session.send(PriestAcceptClientPacket{.sessionId = static_cast<int>(session.state().sessionId)});
+}
+
+void PriestController::confirmWedding() {
+  session.send(PriestUseClientPacket{.sessionId = session.state().sessionId});
+}
+
+}  // namespace pavrek

@@ -1,0 +1,50 @@
+// The office that approves marriages and divorces, and the priest who weds.
+#pragma once
+#include <string>
+
+#include "framework/listeners.h"
+#include "protocol/packets/client/wedding.h"
+#include "protocol/packets/server/wedding.h"
+
+namespace pavrek {
+
+class ClientSession;
+
+struct MarriageView {
+  virtual ~MarriageView() = default;
+  virtual void showMarriageDialog() = 0;
+  virtual void showMarriageReply(MarriageReplyCode) = 0;
+};
+
+class MarriageController {
+public:
+  explicit MarriageController(ClientSession&);
+  ListenerRegistry<MarriageView> listeners;
+
+  void sendRequest(MarriageRequestType, const std::string& name);
+
+private:
+  ClientSession& session;
+};
+
+struct PriestView {
+  virtual ~PriestView() = default;
+  virtual void showPriestDialog() = 0;
+  virtual void showMarriageQuestion(const std::string& partnerName) = 0;
+  virtual void showPriestReply(PriestReplyCode) = 0;
+};
+
+class PriestController {
+public:
+  explicit PriestController(ClientSession&);
+  ListenerRegistry<PriestView> listeners;
+
+  void requestWedding(const std::string& partnerName);
+  void acceptWedding();   // the partner's request
+  void confirmWedding();  // "I do"
+
+private:
+  ClientSession& session;
+};
+
+}  // namespace pavrek

@@ -1,0 +1,208 @@
+// Parties and guilds.
+#include "protocol/packets/client/talk.h"
+#include "protocol/packets/server/party.h"
+#include "tests/client/controllers/world_test.h"
+
+namespace pavrek {
+
+struct CompanyTest : WorldTest, PartyView, GuildView {
+  Subscription party = controllers.party.listeners.subscribe(*this);
+  Subscription guild = controllers.guild.listeners.subscribe(*this);
+
+  void showInviteRequest(int id, const std::string& name) override {
+    notes.add("showInviteRequest", id, name);
+  }
+  void showJoinRequest(int id, const std::string& name) override { notes.add("showJoinRequest", id, name); }
+  void showInviteSent(const std::string& name) override { notes.add("showInviteSent", name); }
+  void showJoinRequestSent(const std::string& name) override { notes.add("showJoinRequestSent", name); }
+  void showRequestAlreadySent() override { notes.add("showRequestAlreadySent"); }
+  void showAlreadyInParty(const std::string& name) override { notes.add("showAlreadyInParty", name); }
+  void showAlreadyInAnotherParty(const std::string& name) override {
+    notes.add("showAlreadyInAnotherParty", name);
+  }
+  void showPartyFull() override { notes.add("showPartyFull"); }
+  void showPartyJoined() override { notes.add("showPartyJoined"); }
+  void showMemberJoined(const std::string& name) override { notes.add("showMemberJoined", name); }
+  void showMemberLeft(const std::string& name) override { notes.add("showMemberLeft", name); }
+  void showPartyClosed() override { notes.add("showPartyClosed"); }
+
+  void openGuildDialog() override { notes.add("openGuildDialog"); }
+  void showRefusal(GuildRefusal why) override { notes.add("showRefusal", why); }
+  void showReply(GuildReplyCode code, const std::string& name) override {
+    notes.add("showReply", code, name);
+  }
+  void beginCandidateList() override { notes.add("beginCandidateList"); }
+  void addCandidate(const std::string& name) override { notes.add("addCandidate", name); }
+  void confirmCreate() override { notes.add("confirmCreate"); }
+  void confirmCreateRequest(int id, const std::string& guild) override {
+    notes.add("confirmCreateRequest", id, guild);
+  }
+  void confirmJoinRequest(int id, const std::string& name) override {
+    notes.add("confirmJoinRequest", id, name);
+  }
+  void showGuildInfo(const GuildReportServerPacket& info) override {
+    notes.add("showGuildInfo", info.guildName);
+  }
+  void showMembers(const std::vector<GuildMember>& members) override {
+    notes.add("showMembers");
+    for (const GuildMember& member : members) notes.add("-", member.name);
+  }
+  void showDescription(const std::string& text) override { notes.add("showDescription", text); }
+  void showRanks(const std::vector<std::string>& names) override { notes.add("showRanks", names.size()); }
+  void showBank(std::int64_t gold) override { notes.add("showBank", gold); }
+  void askDepositAmount(std::int64_t most) override { notes.add("askDepositAmount", most); }
+  void showDepositAccepted(std::int64_t gold) override { notes.add("showDepositAccepted", gold); }
+
+  static PartyMember member(int id, const char* name, bool leader = false) {
+    return {.playerId = id, .leader = leader, .level = 1, .hpPercentage = 100, .name = name};
+  }
+  static std::string refusal(GuildRefusal why) {
+    return "showRefusal " + std::to_string(static_cast<int>(why));
+  }
+  static GuildReplyServerPacket reply(GuildReplyCode code) { return {.replyCode = code}; }
+  void joinGuild(int rank) {
+    receive(
+        GuildAgreeServerPacket{.shortValue = 0, .guildTag = "FR", .guildName = "Friends", .rankName = "x"},
+        GuildAcceptServerPacket{.rank = rank});
+  }
+};
+
+TEST_F(CompanyTest, AsksOthersIntoAParty) {
+  auto& party = controllers.party;
+  party.requestParty(PartyRequestType::INVITE, stranger);
+  EXPECT_EQ(sent() + notes.take(), "");
+  party.requestParty(PartyRequestType::INVITE, anna);
+  party.requestParty(PartyRequestType::JOIN, anna);
+  EXPECT_EQ(notes.take(), "showInviteSent Anna, showRequestAlreadySent");
+  EXPECT_EQ(sent(), "PARTY_REQUEST");
+  pass(5000);
+  receive(PartyCreateServerPacket{.members = {member(own, "Me"), member(anna, "Anna", true)}});
+  party.requestParty(PartyRequestType::INVITE, anna);
+  EXPECT_EQ(notes.take(), "showPartyJoined, showAlreadyInParty Anna");
+}
+
+TEST_F(CompanyTest, APartyChangesWithItsMembers) {
+  auto& party = controllers.party;
+  receive(PartyListServerPacket{.members = {member(own, "Me"), member(anna, "Anna", true)}},
+          PartyAddServerPacket{.member = member(stranger, "Bert")});
+  EXPECT_TRUE(party.canRemoveMember(own));
+  EXPECT_FALSE(party.canRemoveMember(anna));
+  state().party.addMember(member(own, "Me", true));
+  EXPECT_TRUE(party.canRemoveMember(anna));
+  EXPECT_FALSE(party.canRemoveMember(99));
+
+  receive(PartyAgreeServerPacket{.playerId = anna, .hpPercentage = 30},
+          PartyTargetGroupServerPacket{.expGains = {{.playerId = anna, .experience = 9, .levelUp = 7},
+                                                    {.playerId = own, .experience = 9, .levelUp = 0}}});
+  EXPECT_EQ(state().party.find(anna)->hpPercentage, 30);
+  EXPECT_EQ(state().party.find(anna)->level, 7);
+  EXPECT_EQ(happened(), "showPlayerLevelUp 2");
+  receive(PartyRemoveServerPacket{.playerId = stranger}, PartyRemoveServerPacket{.playerId = stranger},
+          PartyCloseServerPacket{});
+  EXPECT_EQ(notes.take(), "showMemberJoined Bert, showMemberLeft Bert, showPartyClosed");
+  EXPECT_TRUE(state().party.members().empty());
+}
+
+TEST_F(CompanyTest, RequestsReachOnlyThoseWhoWantThem) {
+  using Reply = PartyReplyServerPacket;
+  const Reply::ReplyCodeDataAlreadyInParty data{.name = "Anna"};
+  receive(Reply{.replyCode = PartyReplyCode::ALREADY_IN_ANOTHER_PARTY, .replyCodeData = data},
+          Reply{.replyCode = PartyReplyCode::ALREADY_IN_YOUR_PARTY, .replyCodeData = data},
+          Reply{.replyCode = PartyReplyCode::PARTY_IS_FULL});
+  EXPECT_EQ(notes.take(), "showAlreadyInAnotherParty Anna, showAlreadyInParty Anna, showPartyFull");
+  for (const int isOn : {1, 0}) {
+    settings.set(Setting::INTERACTIONS, isOn);
+    receive(
+        PartyRequestServerPacket{.requestType = PartyRequestType::JOIN, .playerId = anna, .name = "Anna"},
+        PartyRequestServerPacket{.requestType = PartyRequestType::INVITE, .playerId = anna, .name = "Anna"});
+    EXPECT_EQ(notes.take(), isOn ? "showJoinRequest 2 Anna, showInviteRequest 2 Anna" : "");
+  }
+}
+
+TEST_F(CompanyTest, AGuildNeedsATagANameAndGold) {
+  using enum GuildRefusal;
+  auto& guild = controllers.guild;
+  struct Case {
+    const char *tag, *name;
+    int gold;
+    std::string told;
+  };
+  for (const auto& [tag, name, gold, expected] : {
+           Case{"", "Friends", 50'000, refusal(TAG_EMPTY)},
+           {"F", "Friends", 50'000, refusal(TAG_SHORT)},
+           {"FRIE", "Friends", 50'000, ""},
+           {"FR", "", 50'000, refusal(NAME_EMPTY)},
+           {"FR", "Fri", 50'000, refusal(NAME_SHORT)},
+           {"GR", "friends", 50'000, refusal(TAG_INVALID)},
+           {"FR", "friends", 49'999, refusal(NOT_ENOUGH_GOLD)},
+       }) {
+    state().inventory.setGold(gold);
+    EXPECT_FALSE(guild.requestCreation(tag, name, ""));
+    EXPECT_EQ(notes.take(), expected);
+  }
+  EXPECT_EQ(sent(), "");
+  state().inventory.setGold(50'000);
+  state().player.setName("Me");
+  EXPECT_TRUE(guild.requestCreation("FR", "friends", "Nice"));
+  GuildReplyServerPacket last = reply(GuildReplyCode::CREATE_ADD_CONFIRM);
+  last.replyCodeData = GuildReplyServerPacket::ReplyCodeDataCreateAdd{.name = "Anna"};
+  receive(reply(GuildReplyCode::CREATE_BEGIN), last);
+  EXPECT_EQ(notes.take(), "beginCandidateList, addCandidate Me, addCandidate Anna, confirmCreate");
+  guild.createGuild();
+  EXPECT_EQ(sent(), "GUILD_REQUEST, GUILD_CREATE");
+  EXPECT_EQ(this->last<GuildCreateClientPacket>().description, "Nice");
+}
+
+TEST_F(CompanyTest, OnlyItsLeadersManageAGuild) {
+  using enum GuildRefusal;
+  auto& guild = controllers.guild;
+  const auto manage = [&] {
+    guild.requestDescription();
+    guild.requestRanks();
+    guild.updateDescription("New");
+    guild.updateRanks(std::vector<std::string>(9, "Rank"));
+    guild.disbandGuild();
+    guild.setMemberRank("anna", 3);
+    return sent();
+  };
+  EXPECT_EQ(manage(), "");
+  EXPECT_TRUE(notes.take().starts_with(refusal(NOT_MEMBER)));
+  joinGuild(2);
+  EXPECT_EQ(manage(), "");
+  EXPECT_TRUE(notes.take().starts_with(refusal(ACCESS_NOT_ALLOWED)));
+  joinGuild(1);
+  EXPECT_EQ(manage(), "GUILD_TAKE, GUILD_TAKE, GUILD_AGREE, GUILD_AGREE, GUILD_JUNK, GUILD_RANK");
+  EXPECT_EQ(last<GuildTakeClientPacket>().guildTag, "FR ");
+  EXPECT_TRUE(guild.setMemberRank("anna", 11));
+  EXPECT_FALSE(guild.setMemberRank("", 3));
+  EXPECT_EQ(sent(), "");
+  EXPECT_TRUE(guild.kickMember("bert"));
+  notes.take();
+  receive(reply(GuildReplyCode::REMOVED));
+  EXPECT_EQ(notes.take(), "showReply 22 bert");
+  receive(GuildKickServerPacket{});
+  EXPECT_FALSE(state().player.isInGuild());
+}
+
+TEST_F(CompanyTest, AGuildHasMembersAndGold) {
+  using enum GuildRefusal;
+  auto& guild = controllers.guild;
+  joinGuild(5);
+  state().inventory.setGold(999);
+  guild.beginDeposit();
+  state().inventory.setGold(3000);
+  guild.beginDeposit();
+  guild.depositGold(999);
+  guild.depositGold(3001);
+  EXPECT_EQ(notes.take(), refusal(DEPOSIT_DENIED) + ", askDepositAmount 3000, " + refusal(DEPOSIT_DENIED));
+  guild.depositGold(1000);
+  EXPECT_EQ(sent(), "GUILD_BUY");
+  receive(GuildSellServerPacket{.bankGold = 500}, GuildBuyServerPacket{.gold = 2000});
+  EXPECT_EQ(notes.take(), "showBank 500, showDepositAccepted 1500");
+  receive(GuildTellServerPacket{.membersCount = 2,
+                                .members = {{.rank = 9, .name = "Anna", .rankName = "x"},
+                                            {.rank = 1, .name = "Bert", .rankName = "y"}}});
+  EXPECT_EQ(notes.take(), "showMembers, - Bert, - Anna");
+}
+
+}  // namespace pavrek

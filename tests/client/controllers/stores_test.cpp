@@ -1,0 +1,192 @@
+// Where items and gold are kept, bought and sold.
+#include "protocol/packets/client/item.h"
+#include "protocol/packets/client/services.h"
+#include "protocol/packets/server/item.h"
+#include "tests/client/controllers/world_test.h"
+
+namespace pavrek {
+
+struct StoresTest : WorldTest, ChestView, LockerView, BankView, ShopView {
+  enum Id { GOLD = 1, APPLE, HEIRLOOM, ANVIL, KEY, CAKE };
+  std::vector<Subscription> subscriptions;
+
+  void SetUp() override {
+    WorldTest::SetUp();
+    subscriptions.push_back(controllers.chest.listeners.subscribe(*this));
+    subscriptions.push_back(controllers.locker.listeners.subscribe(*this));
+    subscriptions.push_back(controllers.bank.listeners.subscribe(*this));
+    subscriptions.push_back(controllers.shop.listeners.subscribe(*this));
+    auto heirloom = GameTables::item("Heirloom");
+    heirloom.special = ItemSpecial::LORE;
+    GameTables::fill(session.tables.items,
+                     {GameTables::item("Gold"), GameTables::item("Apple", {}, {}, 0, 1), heirloom,
+                      GameTables::item("Anvil", {}, {}, 0, 50), GameTables::item("Key", {}, ItemType::KEY, 3),
+                      GameTables::item("Cake")});
+    state().player.setWeight(weight);
+    state().inventory.setGold(5000);
+    state().inventory.set(APPLE, 3);
+    state().inventory.set(HEIRLOOM, 1);
+  }
+  static inline const Weight weight{.current = 99, .max = 100};
+
+  void showNoInventorySpace() override { notes.add("showNoInventorySpace"); }
+  void showTooHeavy() override { notes.add("showTooHeavy"); }
+  void showChestOpened() override { notes.add("showChestOpened"); }
+  void showChest(const std::vector<ItemThreeAmount>& items) override { notes.add("showChest", items.size()); }
+  void showChestLocked(int keyItemId) override { notes.add("showChestLocked", keyItemId); }
+  void showChestBroken() override { notes.add("showChestBroken"); }
+  void showChestFull() override { notes.add("showChestFull"); }
+  void showLoreItem() override { notes.add("showLoreItem"); }
+  void showLockerOpened() override { notes.add("showLockerOpened"); }
+  void showLocker(const std::vector<ItemThreeAmount>& items) override {
+    notes.add("showLocker", items.size());
+  }
+  void showNoGold() override { notes.add("showNoGold"); }
+  void showBank() override { notes.add("showBank"); }
+  void showBankReply() override { notes.add("showBankReply"); }
+  void showLockerUpgraded() override { notes.add("showLockerUpgraded"); }
+  void showUpgradeNotEnoughGold() override { notes.add("showUpgradeNotEnoughGold"); }
+  void showShop() override { notes.add("showShop"); }
+  void showBought(int id, std::int64_t amount) override { notes.add("showBought", id, amount); }
+  void showSold(int id, std::int64_t amount) override { notes.add("showSold", id, amount); }
+  void showCrafted() override { notes.add("showCrafted"); }
+  void showNotEnough() override { notes.add("showNotEnough"); }
+
+  static ShopTradeItem trade(int id, int buyPrice, int sellPrice) {
+    return {.itemId = id, .buyPrice = buyPrice, .sellPrice = sellPrice, .maxBuyAmount = 5};
+  }
+};
+
+TEST_F(StoresTest, AStepTowardsAChestOpensIt) {
+  map->tileSpecs[ahead] = TileSpec::CHEST;
+  map->itemSpawns[ahead] = blank<MapItemSpawn>();
+  map->itemSpawns[ahead].key = 3;
+  controllers.walk.walk(Direction::RIGHT);
+  EXPECT_EQ(sent() + notes.take(), "showChestLocked 5");
+  state().inventory.set(KEY, 1);
+  pass(600);
+  controllers.walk.walk(Direction::RIGHT);
+  controllers.walk.walk(Direction::RIGHT);
+  EXPECT_EQ(sent() + notes.take(), "CHEST_OPEN");
+  pass(600);
+  map->tileSpecs[{12, 10}] = TileSpec::CHEST;
+  controllers.chest.openChest({12, 10});
+  EXPECT_EQ(sent(), "");
+  receive(ChestCloseServerPacket{}, ChestCloseServerPacket{.key = 3}, ChestSpecServerPacket{});
+  EXPECT_EQ(notes.take(), "showChestBroken, showChestLocked 5, showChestFull");
+}
+
+TEST_F(StoresTest, AChestTakesAndGives) {
+  auto& chest = controllers.chest;
+  chest.addItem(APPLE, 1);
+  EXPECT_EQ(sent(), "");
+  receive(ChestOpenServerPacket{.coords = at(ahead),
+                                .items = {{.id = ANVIL, .amount = 1}, {.id = APPLE, .amount = 500}}});
+  EXPECT_EQ(notes.take(), "showChestOpened, showChest 2");
+  chest.addItem(HEIRLOOM, 1);
+  chest.addItem(APPLE, 4);
+  chest.takeItem(ANVIL);
+  chest.takeItem(CAKE);
+  EXPECT_EQ(sent() + notes.take(), "showLoreItem, showTooHeavy");
+  chest.addItem(APPLE, 3);
+  chest.takeItem(APPLE);
+  EXPECT_EQ(sent(), "CHEST_ADD, CHEST_TAKE");
+  receive(ChestReplyServerPacket{.addedItemId = APPLE, .remainingAmount = 0, .weight = weight},
+          ChestGetServerPacket{.takenItem = {.id = APPLE, .amount = 5}, .weight = weight});
+  EXPECT_EQ(state().inventory.getAmount(APPLE), 5);
+}
+
+TEST_F(StoresTest, ALockerTakesAllButGold) {
+  auto& locker = controllers.locker;
+  EXPECT_FALSE(locker.canAddItem(GOLD));
+  map->tileSpecs[ahead] = TileSpec::BANK_VAULT;
+  controllers.walk.walk(Direction::RIGHT);
+  EXPECT_EQ(sent() + notes.take(), "LOCKER_OPEN");
+  receive(LockerOpenServerPacket{.lockerCoords = at(ahead), .lockerItems = {{.id = APPLE, .amount = 1}}});
+  locker.addItem(GOLD, 1);
+  EXPECT_EQ(notes.take(), "showLockerOpened, showLocker 1, showNoGold");
+  locker.addItem(HEIRLOOM, 1);
+  locker.takeItem(APPLE);
+  locker.takeItem(ANVIL);
+  EXPECT_EQ(sent(), "LOCKER_ADD, LOCKER_TAKE");
+  receive(LockerReplyServerPacket{.depositedItem = {.id = HEIRLOOM, .amount = 0}, .weight = weight},
+          LockerGetServerPacket{.takenItem = {.id = APPLE, .amount = 1}, .weight = weight});
+  EXPECT_EQ(state().inventory.getAmount(HEIRLOOM), 0);
+  EXPECT_EQ(state().inventory.getAmount(APPLE), 4);
+}
+
+TEST_F(StoresTest, ABankKeepsGoldAndSellsRoom) {
+  auto& bank = controllers.bank;
+  receive(BankOpenServerPacket{.goldBank = 100, .sessionId = 1009, .lockerUpgrades = 4});
+  bank.depositGold(5001);
+  bank.depositGold(5000);
+  bank.withdrawGold(7);
+  EXPECT_EQ(sent(), "BANK_ADD, BANK_TAKE");
+  EXPECT_EQ(last<BankTakeClientPacket>().sessionId, 1009);
+  bank.upgradeLocker();
+  EXPECT_EQ(sent(), "LOCKER_BUY");
+  receive(LockerBuyServerPacket{.goldAmount = 5999, .lockerUpgrades = 5});
+  bank.upgradeLocker();
+  EXPECT_EQ(notes.take(), "showBank, showLockerUpgraded, showUpgradeNotEnoughGold");
+  receive(BankReplyServerPacket{.goldInventory = 4'000'000'000, .goldBank = 0},
+          LockerBuyServerPacket{.goldAmount = 3'999'000'000, .lockerUpgrades = 7});
+  bank.upgradeLocker();
+  EXPECT_EQ(sent(), "");
+  EXPECT_EQ(state().inventory.getAmount(GOLD), 3'999'000'000);
+}
+
+TEST_F(StoresTest, AShopSellsBuysAndCrafts) {
+  auto& shop = controllers.shop;
+  const ShopCraftItem cake{.itemId = CAKE,
+                           .ingredients = {{.id = APPLE, .amount = 3},
+                                           {.id = 0, .amount = 0},
+                                           {.id = HEIRLOOM, .amount = 1},
+                                           {.id = 0, .amount = 0}}};
+  receive(ShopOpenServerPacket{
+      .sessionId = 1010,
+      .shopName = "Shop",
+      .tradeItems = {trade(APPLE, 1000, 0), trade(ANVIL, 10, 5), trade(HEIRLOOM, 0, 5), trade(CAKE, 5001, 5)},
+      .craftItems = {cake}});
+  EXPECT_EQ(shop.buyableItems().size(), 3);
+  EXPECT_EQ(shop.sellableItems().size(), 1);
+  notes.take();
+  struct Case {
+    int id, amount;
+    const char *sent, *told;
+  };
+  for (const auto& [id, amount, expected, notice] : {
+           Case{APPLE, 5, "SHOP_BUY", ""},
+           {APPLE, 6, "", "showNotEnough"},
+           {APPLE, 0, "", ""},
+           {ANVIL, 1, "", "showTooHeavy"},
+           {HEIRLOOM, 1, "", ""},
+           {CAKE, 1, "", "showNotEnough"},
+           {KEY, 1, "", ""},
+       }) {
+    shop.buyItem(id, amount);
+    EXPECT_EQ(sent(), expected) << id;
+    EXPECT_EQ(notes.take(), notice) << id;
+  }
+  shop.sellItem(APPLE, 1);
+  shop.sellItem(HEIRLOOM, 2);
+  shop.sellItem(HEIRLOOM, 1);
+  shop.craftItem(CAKE);
+  shop.craftItem(APPLE);
+  EXPECT_EQ(sent(), "SHOP_SELL, SHOP_CREATE");
+
+  receive(
+      ShopBuyServerPacket{.goldAmount = 10, .boughtItem = {.id = APPLE, .amount = 2}, .weight = weight},
+      ShopSellServerPacket{.soldItem = {.amount = 1, .itemId = APPLE}, .goldAmount = 20, .weight = weight},
+      ShopCreateServerPacket{.craftItemId = CAKE,
+                             .weight = weight,
+                             .ingredients = {{.id = APPLE, .amount = 0},
+                                             {.id = HEIRLOOM, .amount = 0},
+                                             {.id = 0, .amount = 0},
+                                             {.id = 0, .amount = 0}}});
+  EXPECT_EQ(notes.take(), "showBought 2 2, showSold 2 4, showCrafted");
+  EXPECT_EQ(state().inventory.getAmount(GOLD), 20);
+  EXPECT_EQ(state().inventory.getAmount(APPLE), 0);
+  EXPECT_EQ(state().inventory.getAmount(CAKE), 1);
+}
+
+}  // namespace pavrek

@@ -1,0 +1,281 @@
+// What towns offer: barbers, inns, weddings, boards, music, quests and the arena.
+#include "protocol/packets/client/quest.h"
+#include "protocol/packets/client/services.h"
+#include "protocol/packets/server/fight.h"
+#include "protocol/packets/server/music.h"
+#include "tests/client/controllers/world_test.h"
+
+namespace pavrek {
+
+struct TownTest : WorldTest,
+                  BarberView,
+                  CitizenView,
+                  MarriageView,
+                  PriestView,
+                  BoardView,
+                  JukeboxView,
+                  QuestView,
+                  ArenaView,
+                  ConnectionView {
+  std::vector<Subscription> subscriptions;
+
+  void SetUp() override {
+    WorldTest::SetUp();
+    subscriptions.push_back(controllers.barber.listeners.subscribe(*this));
+    subscriptions.push_back(controllers.citizen.listeners.subscribe(*this));
+    subscriptions.push_back(controllers.marriage.listeners.subscribe(*this));
+    subscriptions.push_back(controllers.priest.listeners.subscribe(*this));
+    subscriptions.push_back(controllers.board.listeners.subscribe(*this));
+    subscriptions.push_back(controllers.jukebox.listeners.subscribe(*this));
+    subscriptions.push_back(controllers.quest.listeners.subscribe(*this));
+    subscriptions.push_back(controllers.arena.listeners.subscribe(*this));
+    subscriptions.push_back(controllers.connection.listeners.subscribe(*this));
+  }
+  void showBarberWindow() override { notes.add("showBarberWindow"); }
+  void showHaircutDone() override { notes.add("showHaircutDone"); }
+  void showCitizenDialog() override { notes.add("showCitizenDialog"); }
+  void showTestPassed() override { notes.add("showTestPassed"); }
+  void showTestFailed(int wrongAnswers) override { notes.add("showTestFailed", wrongAnswers); }
+  void showUnsubscribed() override { notes.add("showUnsubscribed"); }
+  void showNotCitizen() override { notes.add("showNotCitizen"); }
+  void showSleepCost(std::int64_t gold) override { notes.add("showSleepCost", gold); }
+  void showSleeping() override { notes.add("showSleeping"); }
+  void showMarriageDialog() override { notes.add("showMarriageDialog"); }
+  void showMarriageReply(MarriageReplyCode code) override { notes.add("showMarriageReply", code); }
+  void showPriestDialog() override { notes.add("showPriestDialog"); }
+  void showMarriageQuestion(const std::string& name) override { notes.add("showMarriageQuestion", name); }
+  void showPriestReply(PriestReplyCode code) override { notes.add("showPriestReply", code); }
+  void showPostList(const std::vector<BoardPostListing>& posts) override {
+    notes.add("showPostList", posts.size());
+  }
+  void showPost(const BoardPostListing& post, const std::string& text) override {
+    notes.add("showPost", post.subject, text);
+  }
+  void showTooManyPosts() override { notes.add("showTooManyPosts"); }
+  void showSubjectMissing() override { notes.add("showSubjectMissing"); }
+  void showBodyMissing() override { notes.add("showBodyMissing"); }
+  void showJukeboxWindow() override { notes.add("showJukeboxWindow"); }
+  void showJukebox(const std::string& name) override { notes.add("showJukebox", name); }
+  void showSongRequested() override { notes.add("showSongRequested"); }
+  void showBusy() override { notes.add("showBusy"); }
+  void showNotEnoughGold() override { notes.add("showNotEnoughGold"); }
+  void playSong(int track) override { notes.add("playSong", track); }
+  void playMusic(int track) override { notes.add("playMusic", track); }
+  void playSound(int soundId) override { notes.add("playSound", soundId); }
+  void showQuestDialog() override { notes.add("showQuestDialog"); }
+  void showProgress(const std::vector<QuestProgressEntry>& entries) override {
+    notes.add("showProgress", entries[0].name, entries.size());
+  }
+  void showHistory(const std::vector<std::string>& names) override { notes.add("showHistory", names.size()); }
+  void arenaDelayed() override { notes.add("arenaDelayed"); }
+  void arenaLaunched(int players) override { notes.add("arenaLaunched", players); }
+  void showElimination(const std::string& killer, const std::string& victim, int kills) override {
+    notes.add("showElimination", killer, victim, kills);
+  }
+  void arenaWon(const std::string& winner) override { notes.add("arenaWon", winner); }
+  void pleaseMoveNow(int playerId) override { notes.add("pleaseMoveNow", playerId); }
+  void doNotBlockArena() override { notes.add("doNotBlockArena"); }
+  void showConnectionLost() override { notes.add("showConnectionLost"); }
+};
+
+TEST_F(TownTest, ABarberIsPaidByLevel) {
+  auto& barber = controllers.barber;
+  receive(BarberOpenServerPacket{.sessionId = 1007});
+  state().player.setLevel(3);
+  EXPECT_EQ(barber.haircutPrice(), 600);
+  barber.buyHaircut(5, 5);
+  state().inventory.setGold(600);
+  barber.buyHaircut(0, 0);
+  barber.buyHaircut(21, 5);
+  EXPECT_EQ(sent(), "");
+  barber.buyHaircut(5, 5);
+  EXPECT_EQ(sent(), "BARBER_BUY");
+  AvatarChange change{.playerId = own, .changeType = AvatarChangeType::HAIR, .sound = false};
+  change.changeTypeData = AvatarChange::ChangeTypeDataHair{.hairStyle = 5, .hairColor = 6};
+  receive(BarberAgreeServerPacket{.gold = 0, .change = change});
+  EXPECT_EQ(notes.take(), "showBarberWindow, showHaircutDone");
+  EXPECT_EQ(state().entities.getOwnCharacter()->hairStyle, 5);
+  EXPECT_EQ(state().inventory.getAmount(goldId), 0);
+}
+
+TEST_F(TownTest, AnInnHasBedsAndCitizens) {
+  auto& inn = controllers.citizen;
+  receive(CitizenOpenServerPacket{
+      .homeId = 4, .currentHomeId = 0, .sessionId = 1008, .questions = {"a", "b", "c"}});
+  inn.answerQuestions({"x", "y", "z"});
+  receive(CitizenReplyServerPacket{.questionsWrong = 2});
+  inn.answerQuestions({"x", "y", "z"});
+  receive(CitizenReplyServerPacket{.questionsWrong = 0});
+  inn.answerQuestions({"x", "y", "z"});
+  EXPECT_EQ(notes.take(), "showCitizenDialog, showTestFailed 2, showTestPassed");
+  EXPECT_EQ(state().citizenship.currentHomeId, 4);
+  inn.requestSleep();
+  inn.sleep();
+  inn.unsubscribe();
+  EXPECT_EQ(sent(), "CITIZEN_REPLY, CITIZEN_REPLY, CITIZEN_REQUEST, CITIZEN_ACCEPT, CITIZEN_REMOVE");
+  EXPECT_EQ(last<CitizenAcceptClientPacket>().sessionId, 1008);
+
+  state().player.setMaxHp(90);
+  receive(CitizenRequestServerPacket{.cost = 30}, CitizenAcceptServerPacket{.goldAmount = 70},
+          CitizenRemoveServerPacket{.replyCode = CitizenUnsubscribeReply::UNSUBSCRIBED},
+          CitizenRemoveServerPacket{.replyCode = CitizenUnsubscribeReply::NOT_CITIZEN});
+  EXPECT_EQ(notes.take(), "showSleepCost 30, showSleeping, showUnsubscribed, showNotCitizen");
+  EXPECT_EQ(state().player.hp, 90);
+  EXPECT_EQ(state().citizenship.currentHomeId, 0);
+}
+
+TEST_F(TownTest, TwoCanMarry) {
+  using Reply = MarriageReplyServerPacket;
+  receive(MarriageOpenServerPacket{.sessionId = 1011});
+  controllers.marriage.sendRequest(MarriageRequestType::MARRIAGE_APPROVAL, "");
+  controllers.marriage.sendRequest(MarriageRequestType::MARRIAGE_APPROVAL, "anna");
+  EXPECT_EQ(sent(), "MARRIAGE_REQUEST");
+  receive(Reply{.replyCode = MarriageReplyCode::SUCCESS,
+                .replyCodeData = Reply::ReplyCodeDataSuccess{.goldAmount = 12}},
+          PriestOpenServerPacket{.sessionId = 1012},
+          PriestReplyServerPacket{.replyCode = PriestReplyCode::BUSY});
+  EXPECT_EQ(notes.take(), "showMarriageDialog, showMarriageReply 3, showPriestDialog, showPriestReply 5");
+  EXPECT_EQ(state().inventory.getAmount(goldId), 12);
+  controllers.priest.requestWedding("anna");
+  receive(PriestRequestServerPacket{.sessionId = 1013, .partnerName = "Anna"});
+  controllers.priest.acceptWedding();
+  controllers.priest.confirmWedding();
+  EXPECT_EQ(notes.take(), "showMarriageQuestion Anna");
+  EXPECT_EQ(sent(), "PRIEST_REQUEST, PRIEST_ACCEPT, PRIEST_USE");
+  EXPECT_EQ(last<PriestAcceptClientPacket>().sessionId, 1013);
+}
+
+TEST_F(TownTest, ABoardTakesThreePostsOfEverybody) {
+  auto& board = controllers.board;
+  const auto post = [](int id, const char* author) {
+    return BoardPostListing{.postId = id, .author = author, .subject = "Hi"};
+  };
+  state().player.setName("Me");
+  map->tileSpecs[ahead] = TileSpec::BOARD3;
+  controllers.walk.walk(Direction::RIGHT);
+  board.openBoard(here);
+  EXPECT_EQ(sent(), "BOARD_OPEN");
+  EXPECT_EQ(last<BoardOpenClientPacket>().boardId, 2);
+  receive(BoardOpenServerPacket{
+      .boardId = 2, .postsCount = 3, .posts = {post(1, "me"), post(2, "me"), post(3, "anna")}});
+  board.createPost("", "Text");
+  board.createPost("Subject", "");
+  board.createPost(std::string(33, 'x'), "Text");
+  board.removePost(3);
+  board.readPost(4);
+  EXPECT_EQ(sent(), "");
+  board.createPost("Subject", "Text");
+  board.readPost(3);
+  state().player.adminLevel = AdminLevel::SPY;
+  board.removePost(3);
+  EXPECT_EQ(sent(), "BOARD_CREATE, BOARD_TAKE, BOARD_REMOVE");
+  receive(BoardPlayerServerPacket{.postId = 3, .postBody = "Text"},
+          BoardPlayerServerPacket{.postId = 9, .postBody = "Text"},
+          BoardOpenServerPacket{
+              .boardId = 2, .postsCount = 3, .posts = {post(1, "me"), post(2, "me"), post(4, "Me")}});
+  board.createPost("Subject", "Text");
+  EXPECT_EQ(notes.take(),
+            "showPostList 3, showSubjectMissing, showBodyMissing, showPost Hi Text, showPostList 3, "
+            "showTooManyPosts");
+}
+
+TEST_F(TownTest, AJukeboxPlaysOneSongAtATime) {
+  auto& jukebox = controllers.jukebox;
+  map->tileSpecs[ahead] = TileSpec::JUKEBOX;
+  jukebox.openJukebox(ahead);
+  jukebox.openJukebox(ahead);
+  EXPECT_EQ(sent(), "JUKEBOX_OPEN");
+  jukebox.requestSong(20);
+  state().inventory.setGold(25);
+  jukebox.requestSong(21);
+  jukebox.requestSong(20);
+  EXPECT_EQ(sent(), "JUKEBOX_MSG");
+  receive(JukeboxUseServerPacket{.trackId = 7});
+  pass(80'000);
+  receive(JukeboxUseServerPacket{.trackId = 8});
+  pass(89'999);
+  jukebox.requestSong(1);
+  EXPECT_EQ(notes.take(), "showNotEnoughGold, playSong 7, playSong 8, showBusy");
+  pass(1);
+  EXPECT_EQ(notes.take(), "showJukebox ");
+}
+
+TEST_F(TownTest, AnInstrumentPlaysNotes) {
+  GameTables::fill(session.tables.items, {GameTables::item("Harp", {}, ItemType::WEAPON, 49)});
+  controllers.jukebox.playNote(5);
+  state().equipment.setSlot(EquipmentSlot::WEAPON, 1);
+  controllers.jukebox.playNote(5);
+  EXPECT_EQ(sent(), "JUKEBOX_USE");
+  receive(
+      JukeboxMsgServerPacket{.playerId = anna, .direction = Direction::UP, .instrumentId = 50, .noteId = 6},
+      MusicPlayerServerPacket{.soundId = 3}, JukeboxPlayerServerPacket{.mfxId = 4});
+  EXPECT_EQ(happened(), "playInstrumentNote 1 49 5, turnPlayer 2 2, playInstrumentNote 2 50 6");
+  EXPECT_EQ(notes.take(), "playSound 3, playMusic 4");
+}
+
+TEST_F(TownTest, QuestsAreTalkedThrough) {
+  auto& quest = controllers.quest;
+  GameTables::fill(session.tables.npcs, {GameTables::named<PubNpcRecord>("Eve")});
+  state().quests.npcIndex = wolf;
+  receive(QuestDialogServerPacket{
+      .questEntriesCount = 2,
+      .headerId = 0,
+      .questId = 6,
+      .sessionId = 1014,
+      .dialogId = 8,
+      .questEntries = {{.questId = 5, .questName = "A"}, {.questId = 6, .questName = "B"}},
+      .dialogEntries = {{.entryType = DialogEntryType::TEXT, .line = "Hi"}}});
+  EXPECT_EQ(quest.dialogNpcName() + quest.dialogQuestName(), "EveB");
+  quest.openQuestDialog(5);
+  quest.acceptDialog();
+  quest.answerDialog(3);
+  quest.requestPage(QuestPage::HISTORY);
+  EXPECT_EQ(sent(), "QUEST_USE, QUEST_ACCEPT, QUEST_ACCEPT, QUEST_LIST");
+  const auto answer = last<QuestAcceptClientPacket>();
+  EXPECT_EQ(answer.dialogId, 8);
+  EXPECT_EQ(as<QuestAcceptClientPacket::ReplyTypeDataLink>(answer.replyTypeData)->linkId, 3);
+
+  using List = QuestListServerPacket;
+  const auto entry = [](const char* name) {
+    return QuestProgressEntry{
+        .name = name, .description = "", .icon = QuestRequirementIcon::ITEM, .progress = 0, .target = 1};
+  };
+  receive(List{.page = QuestPage::PROGRESS,
+               .questsCount = 2,
+               .pageData = List::PageDataProgress{.questProgressEntries = {entry("wool"), entry("Bread")}}},
+          List{.page = QuestPage::HISTORY,
+               .questsCount = 1,
+               .pageData = List::PageDataHistory{.completedQuests = {"Old"}}});
+  EXPECT_EQ(notes.take(), "showQuestDialog, showProgress Bread 2, showHistory 1");
+}
+
+TEST_F(TownTest, WhoBlocksTheArenaIsSentAway) {
+  receive(ArenaDropServerPacket{}, ArenaUseServerPacket{.playersCount = 4},
+          ArenaSpecServerPacket{.playerId = anna,
+                                .direction = Direction::UP,
+                                .killsCount = 2,
+                                .killerName = "Anna",
+                                .victimName = "Bert"},
+          ArenaAcceptServerPacket{
+              .winnerName = "Anna", .killsCount = 3, .killerName = "Anna", .victimName = "Carl"});
+  EXPECT_EQ(notes.take(),
+            "arenaDelayed, arenaLaunched 4, showElimination Anna Bert 2, showElimination Anna Carl 3, "
+            "arenaWon Anna");
+  EXPECT_EQ(happened(), "playPlayerAttack 2 2");
+
+  map->tileSpecs[here] = map->tileSpecs[ahead] = TileSpec::ARENA;
+  for (const bool moves : {true, false}) {
+    receive(ArenaUseServerPacket{.playersCount = 4});
+    notes.take();
+    pass(6000);
+    EXPECT_EQ(notes.take(), "pleaseMoveNow 1");
+    if (moves) state().entities.characterWalks(own, Direction::RIGHT, ahead);
+    std::string warnings;
+    for (int i = 0; i < 7; ++i) pass(1200);
+    EXPECT_EQ(notes.take(), moves ? ""
+                                  : "doNotBlockArena, doNotBlockArena, doNotBlockArena, doNotBlockArena, "
+                                    "doNotBlockArena, showConnectionLost");
+  }
+}
+
+}  // namespace pavrek

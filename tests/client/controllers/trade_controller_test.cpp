@@ -1,0 +1,150 @@
+#include "client/controllers/trade_controller.h"
+
+#include "protocol/packets/client/item.h"
+#include "tests/client/controllers/world_test.h"
+
+namespace pavrek {
+
+struct TradeControllerTest : WorldTest, TradeView {
+  enum Id { GOLD = 1, APPLE, HEIRLOOM, PLANK };
+  Subscription subscription = controllers.trade.listeners.subscribe(*this);
+
+  void SetUp() override {
+    WorldTest::SetUp();
+    auto heirloom = GameTables::item("Heirloom");
+    heirloom.special = ItemSpecial::LORE;
+    GameTables::fill(session.tables.items, {GameTables::item("Gold"), GameTables::item("Apple"), heirloom,
+                                            GameTables::item("Plank", ItemSize::SIZE2X4)});
+    state().player.setWeight({.current = 10, .max = 100});
+    state().inventory.setGold(10);
+    state().inventory.set(APPLE, 5);
+    state().inventory.set(HEIRLOOM, 1);
+  }
+  void showTradeRequest(int playerId, const std::string& name) override {
+    notes.add("showTradeRequest", playerId, name);
+  }
+  void showTradeOpened(const std::string& own, const std::string& partner) override {
+    notes.add("showTradeOpened", own, partner);
+  }
+  void updateOffers(const Items& own, const Items& partner) override {
+    notes.add("updateOffers", own.size(), partner.size());
+  }
+  void showPartnerChangedItems() override { notes.add("showPartnerChangedItems"); }
+  void showTradeWarning() override { notes.add("showTradeWarning"); }
+  void showOwnAgreement(bool agreed) override { notes.add("showOwnAgreement", agreed); }
+  void showPartnerAgreement(bool agreed) override { notes.add("showPartnerAgreement", agreed); }
+  void showCompleted() override { notes.add("showCompleted"); }
+  void showCancelled() override { notes.add("showCancelled"); }
+  void showRequestSent() override { notes.add("showRequestSent"); }
+  void showRequestAlreadySent() override { notes.add("showRequestAlreadySent"); }
+  void showJailTradeProtection() override { notes.add("showJailTradeProtection"); }
+  void showTooHeavy() override { notes.add("showTooHeavy"); }
+  void showItemLore() override { notes.add("showItemLore"); }
+  void showRemoveDenied() override { notes.add("showRemoveDenied"); }
+  void showItemsEmpty() override { notes.add("showItemsEmpty"); }
+  void showNoInventorySpace() override { notes.add("showNoInventorySpace"); }
+
+  static List<TradeOffer, 2> offers(const Items& mine, const Items& theirs) {
+    TradeOffer ours{.playerId = own}, other{.playerId = anna};
+    ours.items = mine;
+    other.items = theirs;
+    return {other, ours};
+  }
+  void open() {
+    receive(TradeOpenServerPacket{
+        .partnerPlayerId = anna, .partnerPlayerName = "Anna", .ownPlayerId = own, .ownPlayerName = "Me"});
+    EXPECT_EQ(notes.take(), "showTradeOpened Me Anna");
+  }
+  std::string offer(const Items& mine, const Items& theirs) {
+    receive(TradeReplyServerPacket{.tradeData = offers(mine, theirs)});
+    return notes.take();
+  }
+  static inline const Items apples{{.id = APPLE, .amount = 2}}, plank{{.id = PLANK, .amount = 1}},
+      two{{.id = APPLE, .amount = 1}, {.id = PLANK, .amount = 1}};
+};
+
+TEST_F(TradeControllerTest, AsksPlayersNotTooOften) {
+  auto& trade = controllers.trade;
+  trade.requestTrade(anna);
+  trade.requestTrade(anna);
+  EXPECT_EQ(notes.take(), "showRequestSent, showRequestAlreadySent");
+  EXPECT_EQ(sent(), "TRADE_REQUEST");
+  state().player.setCurrentWeight(100);
+  trade.acceptRequest(anna);
+  state().mapInfo.settings.jailMap = state().player.mapId;
+  trade.requestTrade(anna);
+  EXPECT_EQ(notes.take(), "showTooHeavy, showJailTradeProtection");
+  for (const int isOn : {1, 0}) {
+    settings.set(Setting::INTERACTIONS, isOn);
+    receive(TradeRequestServerPacket{.partnerPlayerId = anna, .partnerPlayerName = "Anna"});
+    EXPECT_EQ(notes.take(), isOn ? "showTradeRequest 2 Anna" : "");
+  }
+}
+
+TEST_F(TradeControllerTest, WarnsOfAPartnerWhoTakesThingsBack) {
+  open();
+  EXPECT_EQ(offer(apples, two), "updateOffers 1 2");
+  EXPECT_EQ(offer(apples, plank), "updateOffers 1 1");
+  EXPECT_EQ(offer(apples, {}), "showTradeWarning, updateOffers 1 0");
+  offer(apples, plank);
+  EXPECT_EQ(offer(apples, {}), "updateOffers 1 0");
+  receive(TradeSpecServerPacket{.agree = true},
+          TradeAgreeServerPacket{.partnerPlayerId = anna, .agree = true});
+  EXPECT_EQ(notes.take(), "showOwnAgreement 1, showPartnerAgreement 1");
+  EXPECT_EQ(offer(apples, plank), "showPartnerChangedItems, updateOffers 1 1");
+  EXPECT_FALSE(state().trade.partnerSide.agreed);
+  receive(TradeAdminServerPacket{.tradeData = offers(apples, two)});
+  EXPECT_EQ(notes.take(), "updateOffers 1 2, showPartnerChangedItems");
+}
+
+TEST_F(TradeControllerTest, OffersWhatMayBeGivenAway) {
+  auto& trade = controllers.trade;
+  open();
+  trade.offerItem(HEIRLOOM, 1);
+  trade.offerItem(APPLE, 6);
+  trade.removeOffer(APPLE);
+  EXPECT_EQ(sent() + notes.take(), "showItemLore");
+  trade.offerItem(APPLE, 5);
+  offer(apples, {});
+  trade.removeOffer(APPLE);
+  EXPECT_EQ(sent(), "TRADE_ADD, TRADE_REMOVE");
+  offer(Items(6, apples[0]), {});
+  trade.removeOffer(APPLE);
+  EXPECT_EQ(sent() + notes.take(), "showRemoveDenied");
+}
+
+TEST_F(TradeControllerTest, AgreesOnlyToWhatFits) {
+  auto& trade = controllers.trade;
+  open();
+  trade.agree();
+  EXPECT_EQ(notes.take(), "showItemsEmpty");
+  for (int id = 100; state().inventory.hasRoomFor(PLANK); ++id) state().inventory.set(id, 1);
+  offer(apples, plank);
+  trade.agree();
+  EXPECT_EQ(sent() + notes.take(), "showNoInventorySpace");
+  offer(apples, {{.id = HEIRLOOM, .amount = 1}});
+  trade.agree();
+  EXPECT_EQ(sent(), "TRADE_AGREE");
+  receive(TradeSpecServerPacket{.agree = true});
+  trade.cancelTrade();
+  receive(TradeSpecServerPacket{.agree = false});
+  EXPECT_FALSE(last<TradeAgreeClientPacket>().agree);
+  notes.take();
+  trade.cancelTrade();
+  EXPECT_EQ(sent(), "TRADE_AGREE, TRADE_CLOSE");
+  EXPECT_EQ(notes.take(), "showCancelled");
+}
+
+TEST_F(TradeControllerTest, ItemsChangeHandsInTheEnd) {
+  open();
+  receive(TradeCloseServerPacket{.partnerPlayerId = stranger},
+          TradeUseServerPacket{.tradeData = offers(apples, plank)});
+  EXPECT_EQ(notes.take(), "showCompleted");
+  EXPECT_EQ(state().inventory.getAmount(APPLE), 3);
+  EXPECT_EQ(state().inventory.getAmount(PLANK), 1);
+  open();
+  receive(TradeCloseServerPacket{.partnerPlayerId = anna});
+  EXPECT_EQ(notes.take(), "showCancelled");
+}
+
+}  // namespace pavrek
