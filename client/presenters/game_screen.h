@@ -5,12 +5,11 @@
 namespace pavrek {
 
 class ClientApplication;
+class HudRoot;
+struct KeyAction;
 
-// Made when the player has entered the game and the skin of `styles` has arrived:
-//
-//   skin = game.assets.skins.request(&GameScreen::styles, [&](ScreenSkin&) {
-//     game.setScreen(std::make_shared<GameScreen>(game, std::move(skin)));
-//   });
+// Made when the player has entered the game and the skin of `styles` has arrived. It shows this one game; the
+// next one gets another screen.
 class GameScreen : public BaseScreen {
 public:
   static const StyleList styles;
@@ -21,7 +20,11 @@ protected:
   void prepareStage() override;
 
 private:
+  void act(KeyAction);
+  template <class Presenter, class... Arguments> void add(Arguments&&...);
+
   ClientApplication& game;
+  const std::shared_ptr<HudRoot> hud;
 };
 
 }  // namespace pavrek

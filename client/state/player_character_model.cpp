@@ -1,6 +1,7 @@
 #include "client/state/player_character_model.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "framework/clock.h"
 #include "framework/text.h"
@@ -12,6 +13,8 @@ using Listener = PlayerCharacterListener;
 int percent(std::int64_t part, std::int64_t whole) {
   return whole < 1 ? 0 : static_cast<int>(std::clamp<std::int64_t>(part * 100 / whole, 0, 100));
 }
+
+int experienceAt(int level) { return toInt(std::pow(level, 3) * 133.1); }
 
 std::int64_t CharacterProgress::minutesPlayed() const {
   constexpr std::int64_t nanosInMinute = 60'000'000'000;

@@ -11,6 +11,7 @@
 namespace pavrek {
 
 int percent(std::int64_t part, std::int64_t whole);  // 0 to 100
+int experienceAt(int level);                         // with which it begins
 
 struct CharacterProgress {
   int level = 0;

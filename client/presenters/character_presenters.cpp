@@ -1,0 +1,41 @@
+#include "client/presenters/character_presenters.h"
+
+#include "client/state/session_state.h"
+#include "client/ui/hud/hud_root.h"
+
+namespace pavrek {
+
+void showWelcome(const MapInfoState& info, HudRoot& hud) {
+  const TextData& texts = hud.ui.texts;
+  const auto tell = [&](ChatTab tab, const std::string& message) {
+    hud.sidePanelHost->addChatLine(tab, {.message = message,
+                                         .icon = MessageIcon::NOTE,
+                                         .sender = texts.getText(UiText::SERVER),
+                                         .kind = ChatLineKind::SERVER});
+  };
+  if (!info.welcomeMessage.empty()) tell(ChatTab::SCR, info.welcomeMessage);
+  hud.sidePanelHost->newsPanel->setNews(info.news);
+
+  if (info.loginMessageCode == LoginMessageCode::YES) {
+    hud.showMessage(DialogMessage::WELCOME_LOGIN_MESSAGE);
+    hud.statusBar().showText(UiText::WARNING, texts.getDialogMessage(DialogMessage::WELCOME_LOGIN_MESSAGE));
+  } else {
+    hud.statusBar().show(UiText::WARNING, UiText::DIALOG_MESSAGE_WELCOME_HINT_1);
+  }
+  for (const UiText line : {UiText::WELCOME_GLOBAL_MESSAGE_1, UiText::WELCOME_GLOBAL_MESSAGE_2})
+    tell(ChatTab::GLB, texts.getText(line));
+}
+
+VitalsPresenter::VitalsPresenter(PlayerCharacterModel& player, HudRoot& hud)
+    : hud(hud), subscription(player.listeners.subscribe(*this)) {}
+
+void VitalsPresenter::experienceChanged(const CharacterProgress& progress) {
+  const std::int64_t begin = experienceAt(progress.level);
+  hud.statusPanel->experienceBar->setValue(progress.experience - begin, experienceAt(progress.level + 1));
+}
+
+void VitalsPresenter::hpChanged(int hp, int maxHp) { hud.statusPanel->hpBar->setValue(hp, maxHp); }
+void VitalsPresenter::tpChanged(int tp, int maxTp) { hud.statusPanel->tpBar->setValue(tp, maxTp); }
+void VitalsPresenter::spChanged(int sp, int maxSp) { hud.statusPanel->spBar->setValue(sp, maxSp); }
+
+}  // namespace pavrek

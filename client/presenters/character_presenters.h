@@ -1,0 +1,26 @@
+// The player's own character: the greeting at the entrance, and how it is doing.
+#pragma once
+#include "client/state/player_character_model.h"
+
+namespace pavrek {
+
+class HudRoot;
+struct MapInfoState;
+
+void showWelcome(const MapInfoState&, HudRoot&);
+
+class VitalsPresenter : PlayerCharacterListener {
+public:
+  VitalsPresenter(PlayerCharacterModel&, HudRoot&);
+
+private:
+  void experienceChanged(const CharacterProgress&) override;
+  void hpChanged(int hp, int maxHp) override;
+  void tpChanged(int tp, int maxTp) override;
+  void spChanged(int sp, int maxSp) override;
+
+  HudRoot& hud;
+  const Subscription subscription;
+};
+
+}  // namespace pavrek

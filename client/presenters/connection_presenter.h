@@ -1,0 +1,23 @@
+// The end of a game: the player leaves it, or the connection is lost.
+#pragma once
+#include "client/controllers/connection_controller.h"
+#include "client/ui/toolkit/message_box.h"
+
+namespace pavrek {
+
+class ClientSession;
+class HudRoot;
+
+class ConnectionPresenter : ConnectionView {
+public:
+  ConnectionPresenter(ConnectionController&, ClientSession&, Callback<void()> showTitleScreen, HudRoot&);
+
+private:
+  void showConnectionLost() override;
+
+  HudRoot& hud;
+  const std::shared_ptr<MessageBox> exitQuestion, lossNotice;
+  const Subscription subscription;
+};
+
+}  // namespace pavrek

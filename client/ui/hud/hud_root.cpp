@@ -1,0 +1,80 @@
+#include "client/ui/hud/hud_root.h"
+
+#include "client/ui/toolkit/pictures.h"
+#include "framework/image.h"
+
+namespace pavrek {
+
+StyleRow hudPictures() {
+  using enum GraphicsFile;
+  return cutPictures({
+      {"Hud", GAME_UI, 101},
+      {"RailEnd", GAME_UI, 121},
+      {"Rail", GAME_UI, 123},
+      {"FrameOrnament", GAME_UI, 122},
+      {"performanceButton", GAME_UI, withoutBlack(158), {331, 29, 22, 14}},
+      {"questBookButton", GAME_UI, withoutBlack(158), {353, 29, 22, 14}},
+      {"HudButton", GAME_UI, 125, {}, 2, 11},
+      {"SocialButton", GAME_UI, 127, {0, 259, 34, 32}, 2, 2},
+      {"NewsPanel", GAME_UI, 148},
+  });
+}
+
+HudRoot::HudRoot(const UiContext& ui, SoundEffectPlayer& sounds, MusicPlayer& music,
+                 const MapEntities& entities)
+    : ui(ui),
+      statusPanel(make<StatusPanel>(ui)),
+      sidePanelHost(make<SidePanelHost>(ui)),
+      world(make<WorldView>(ui, sounds, music, entities)),
+      windowLayer(make<Actor>()),
+      covers(make<HudCoverLayer>()),
+      keys(std::make_shared<KeyBindings>()),
+      messageBox(make<MessageBox>(ui)),
+      indicators(make<Group>(Group::Horizontal)),
+      worldArea(groupOf(Group::Layers, {world, indicators, windowLayer, covers})) {
+  name = "HudRoot";
+  setBackground(ui.skin.drawable("Hud"));
+  for (const ActorPtr& part : std::initializer_list<ActorPtr>{worldArea, statusPanel, sidePanelHost})
+    addActor(part);
+  windowLayer->touchable = Touchable::ChildrenOnly;
+
+  indicators->touchable = Touchable::Disabled;
+  indicators->align = indicators->crossAlign = Align::Bottom | Align::Left;
+  indicators->space = 2;
+  indicators->pad = {3, 3, 3, 3};
+  for (const auto kind :
+       {IndicatorKind::WEAPON, IndicatorKind::SHIELD, IndicatorKind::SKILL, IndicatorKind::PK}) {
+    const auto picture = indicatorPictures.emplace_back(make<Image>(iconOf(ui.skin, kind)));
+    picture->colour.a = 0.5f;
+    picture->visible = false;
+  }
+}
+
+void HudRoot::showMessage(DialogMessage key) {
+  messageBox->setType(MessageBoxType::INFO).setTitleAndMessage(key).open(*windowLayer);
+}
+
+void HudRoot::setIndicator(IndicatorKind kind, bool shown) {
+  indicatorPictures[static_cast<std::size_t>(kind)]->visible = shown;
+  indicators->clearChildren();
+  for (const ActorPtr& picture : indicatorPictures) {
+    if (picture->visible) indicators->addActor(picture);
+  }
+}
+
+void HudRoot::layout() {
+  constexpr float sidePanelHeight = 172, frame = 11, worldWidth = 618, worldHeight = 298;
+  worldArea->place(frame, sidePanelHeight, worldWidth, worldHeight);
+  statusPanel->place(0, sidePanelHeight, width(), height() - sidePanelHeight);
+  sidePanelHost->place(0, 0, width(), sidePanelHeight);
+}
+
+void HudRoot::act(float seconds) {
+  Table::act(seconds);
+  const bool hasWindow = !windowLayer->children().empty();
+  world->touchable = hasWindow ? Touchable::Disabled : Touchable::Enabled;
+  if (hasWindow || !covers->children().empty() || !world->isReady()) return;
+  for (const KeyAction& action : keys->held()) onKeyAction(action);
+}
+
+}  // namespace pavrek

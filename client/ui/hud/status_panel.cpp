@@ -1,0 +1,75 @@
+#include "client/ui/hud/status_panel.h"
+
+#include "client/ui/toolkit/labels.h"
+#include "framework/image.h"
+
+namespace pavrek {
+
+namespace {
+
+std::shared_ptr<Button> scrollButton(const UiContext& ui, const std::string& name) {
+  auto button = make<Button>(ButtonStyle{.up = ui.skin.drawable(name)});
+  button->name = name;
+  onChange(*button, [&ui] { ui.playSound(SoundEffect::SCROLL_TELEPORT); });
+  return button;
+}
+
+}  // namespace
+
+ValueBar::ValueBar(const UiContext& ui, StatBar bar)
+    : FillBar(statBarStyle(ui.skin, bar)), numbers(make<Label>("", textStyle(ui.skin))) {
+  constexpr float overlap = 4;
+  const DrawablePtr ground = ui.skin.drawable("StatBarGround");
+  const auto caption = make<Container>(numbers);
+  caption->setBackground(ground);
+  caption->setBounds(0, overlap - ground->minHeight, ground->minWidth, ground->minHeight);
+  caption->touchable = Touchable::Disabled;
+  caption->visible = false;
+  addActor(caption);
+  onClick(*this, [&ui, &caption = *caption] {
+    ui.playSound(SoundEffect::SCROLL_TELEPORT);
+    caption.visible = !caption.visible;
+  });
+}
+
+void ValueBar::setValue(std::int64_t current, std::int64_t maximum) {
+  setPart(static_cast<float>(static_cast<double>(current) / static_cast<double>(maximum)));
+  numbers->setText(TextUtil::format("%s / %s", current, maximum));
+}
+
+void ValueBar::draw(Batch& batch, float x, float y, float parentAlpha) {
+  FillBar::draw(batch, x, y, parentAlpha);
+  drawChildren(batch, x, y, parentAlpha);
+}
+
+StatusPanel::StatusPanel(const UiContext& ui)
+    : performanceButton(scrollButton(ui, "PerformanceButton")),
+      questBookButton(scrollButton(ui, "QuestBookButton")),
+      hpBar(make<ValueBar>(ui, StatBar::HP)),
+      tpBar(make<ValueBar>(ui, StatBar::TP)),
+      spBar(make<ValueBar>(ui, StatBar::SP)),
+      experienceBar(make<ValueBar>(ui, StatBar::XP)),
+      exitPanel(make<TwoStateImagePanel>(ui)) {
+  name = "StatusPanel";
+  hpBar->name = "hpBar";
+  tpBar->name = "tpBar";
+  spBar->name = "spBar";
+  experienceBar->name = "experienceBar";
+
+  const auto bars =
+      groupOf(Group::Horizontal, {performanceButton, questBookButton, hpBar, tpBar, spBar, experienceBar});
+  bars->align = Align::Top | Align::Left;
+  bars->crossAlign = Align::Top;
+  bars->pad.left = 7;
+  const auto rail = make<Container>(make<Image>(ui.skin.drawable("Rail")));
+  rail->pad(5, 0, 0, 0);
+
+  defaults().align(Align::Top | Align::Left);
+  add(make<Image>(ui.skin.drawable("RailEnd"))).padRight(1);
+  add(groupOf(Group::Layers, {rail, bars})).grow(1, 0);
+  add(exitPanel);
+  row();
+  add(make<Image>(ui.skin.drawable("FrameOrnament"))).span(3).pad(2, 7, 0, 0).expand();
+}
+
+}  // namespace pavrek
