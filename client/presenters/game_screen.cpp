@@ -29,7 +29,7 @@ void GameScreen::prepareStage() {
   hud->fillParent = true;
   stage()->root()->addActor(hud);
   stage()->root()->addListener(hud->keys);
-  stage()->root()->validate();
+  hud->validate();  // windows open in the middle of it
 
   Controllers& controllers = game.controllers;
   SessionState& state = game.session.state();
@@ -54,7 +54,7 @@ void GameScreen::act(KeyAction action) {
     case KeyAction::SIT: return controllers.sit.sitOnFloor();
     case KeyAction::REFRESH: return controllers.range.refresh();
     case KeyAction::EMOTE: return controllers.emote.emote(static_cast<Emote>(action.value));
-    default: return;
+    case KeyAction::SKILL: return controllers.spell.selectSpell(action.value);
   }
 }
 

@@ -71,8 +71,9 @@ void CharacterActor::start(const std::vector<Pose>& poses, int plays,
 
 void CharacterActor::act(float seconds) {
   Actor::act(seconds);
+  const bool wasFinished = animation.isFinished();  // and what follows may come a step late
   animation.step(seconds);
-  if (animation.isFinished()) start(restingPoses, Animation::endless, {});
+  if (wasFinished) start(restingPoses, Animation::endless, {});
   placeBody();
   nameTag->visible = isOver();
   for (const ActorPtr& widget : children())

@@ -70,11 +70,12 @@ void HudRoot::layout() {
 }
 
 void HudRoot::act(float seconds) {
-  Table::act(seconds);
   const bool hasWindow = !windowLayer->children().empty();
   world->touchable = hasWindow ? Touchable::Disabled : Touchable::Enabled;
-  if (hasWindow || !covers->children().empty() || !world->isReady()) return;
-  for (const KeyAction& action : keys->held()) onKeyAction(action);
+  if (!hasWindow && covers->children().empty() && world->isReady()) {
+    for (const KeyAction& action : keys->held()) onKeyAction(action);
+  }
+  Table::act(seconds);  // last, so that what a key does is seen in the same step
 }
 
 }  // namespace pavrek

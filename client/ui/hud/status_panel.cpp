@@ -43,8 +43,8 @@ void ValueBar::draw(Batch& batch, float x, float y, float parentAlpha) {
 }
 
 StatusPanel::StatusPanel(const UiContext& ui)
-    : performanceButton(scrollButton(ui, "PerformanceButton")),
-      questBookButton(scrollButton(ui, "QuestBookButton")),
+    : performanceButton(scrollButton(ui, "performanceButton")),
+      questBookButton(scrollButton(ui, "questBookButton")),
       hpBar(make<ValueBar>(ui, StatBar::HP)),
       tpBar(make<ValueBar>(ui, StatBar::TP)),
       spBar(make<ValueBar>(ui, StatBar::SP)),

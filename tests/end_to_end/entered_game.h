@@ -1,0 +1,64 @@
+// The real game with the account's first character in it already, who stands on the first map and looks down.
+#pragma once
+#include <string>
+
+#include "client/state/session_state.h"
+#include "client/ui/hud/hud_root.h"
+#include "sandbox/server/families/warps.h"
+#include "tests/end_to_end/played_game.h"
+
+namespace pavrek {
+
+struct EnteredGame : PlayedGame {
+  EnteredGame() {
+    Controllers& controllers = application.controllers;
+    application.session.connect();
+    reach(ClientState::INITIALIZED);
+    controllers.login.login("tester", "tester1");
+    reach(ClientState::LOGGED_IN);
+    controllers.welcome.selectCharacter(state().characters.characters.at(0).id);
+    reach(ClientState::IN_GAME);
+    application.showGameScreen();
+    waitFor("WorldView");
+    driver.click("MessageBox/okButton");  // the greeting
+  }
+
+  SessionState& state() { return application.session.state(); }
+  HudRoot& hud() { return dynamic_cast<HudRoot&>(driver.find("HudRoot")); }
+  PlayerActor& own() { return *hud().world->getPlayer(state().entities.ownPlayerId); }
+  sandbox::Character& character() { return *server.player()->character; }  // as the server sees it
+
+  void press(Direction direction) { application.input().pressKey(keyOf(direction)); }
+  void release(Direction direction) { application.input().releaseKey(keyOf(direction)); }
+
+  // By its key, until the last step is done.
+  void walk(Direction direction, int steps = 1) {
+    const TilePoint from = own().tile();
+    press(direction);
+    for (int patience = 0; distance(from, own().tile()) < steps; patience++) {
+      if (patience > 20 * (steps + 1)) throw std::runtime_error("Something is in the way");
+      driver.step();
+    }
+    release(direction);
+    driver.step(20);
+  }
+  void warpTo(const sandbox::MapPlace& place) {
+    sandbox::warp(server.game, character(), place);
+    const TilePoint tile(place.x, place.y);
+    const auto isThere = [&] {
+      return state().player.mapId == place.map && driver.shows("WorldView") && own().tile() == tile;
+    };
+    if (!driver.until(isThere, 20)) throw std::runtime_error("The warp does not end");
+  }
+
+private:
+  static int keyOf(Direction direction) {
+    return std::array{Key::Down, Key::Left, Key::Up, Key::Right}.at(static_cast<std::size_t>(direction));
+  }
+  void reach(ClientState wanted) {
+    if (!driver.until([&] { return state().clientState == wanted; }, 20))
+      throw std::runtime_error("The way into the game ends early");
+  }
+};
+
+}  // namespace pavrek
