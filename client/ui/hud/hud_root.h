@@ -21,9 +21,9 @@ public:
   const std::shared_ptr<StatusPanel> statusPanel;
   const std::shared_ptr<SidePanelHost> sidePanelHost;
   const std::shared_ptr<WorldView> world;
-  const ActorPtr windowLayer;                   // over the world; here every window opens
-  const std::shared_ptr<HudCoverLayer> covers;  // over the windows
-  const std::shared_ptr<KeyBindings> keys;      // hears what reaches the stage's root
+  const ActorPtr windowLayer;                    // over the world; here every window opens
+  const std::shared_ptr<HudCoverLayer> covers;   // over the windows
+  const std::shared_ptr<KeyBindings> keys;       // hears what reaches the stage's root
   const std::shared_ptr<MessageBox> messageBox;  // serves everybody
   StatusBar& statusBar() { return *sidePanelHost->statusBar; }
 
