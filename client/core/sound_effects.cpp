@@ -39,17 +39,14 @@ void SoundEffectPlayer::playNote(Instrument instrument, int note) {
 
 void SoundEffectPlayer::play(const std::string& file) {
   if (!isAudible()) return;
-  Effect& effect = effects[file];
-  if (const Sound* sound = effect.sound.get()) {
+  Requests& requests = effects[file];
+  if (const Sound* sound = requests.empty() ? nullptr : requests.back().get()) {
     audio.play(*sound, 1);
     return;
   }
-  effect.waiting++;
-  effect.sound = sounds.request(file, [this, &effect](const Sound& sound) {
-    for (; effect.waiting > 0; effect.waiting--) {
-      if (isAudible()) audio.play(sound, 1);
-    }
-  });
+  requests.push_back(sounds.request(file, [this](const Sound& sound) {
+    if (isAudible()) audio.play(sound, 1);
+  }));
 }
 
 void SoundEffectPlayer::updateListener(float x, float y) {
@@ -76,7 +73,10 @@ void SoundEffectPlayer::refresh() {
 PositionalSound::PositionalSound(SoundEffectPlayer& player, SoundEffect effect, float range)
     : player(player), range(range) {
   player.positionalSounds.push_back(this);
-  if (effect > SoundEffect::NONE) sound = player.sounds.request(fileOf(effect), [this](Sound&) { start(); });
+  if (effect <= SoundEffect::NONE) return;
+  sound = player.sounds.request(fileOf(effect), [this](Sound&) {
+    if (instance < 0) start();  // it may have been there before we were told
+  });
 }
 
 PositionalSound::~PositionalSound() {

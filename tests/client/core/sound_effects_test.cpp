@@ -31,17 +31,25 @@ struct SoundEffectsTest : FolderTest {
     while (!worker.idle()) worker.update();
   }
 
-  // The volumes of all sounds in this state, as the sound library has them.
-  static std::vector<float> volumes(ALint state = AL_PLAYING) {
-    std::vector<float> result;
+  // All sounds in this state, as the sound library has them.
+  static std::vector<ALuint> sources(ALint state = AL_PLAYING) {
+    std::vector<ALuint> result;
     for (ALuint source = 1; source < 200; source++) {
       ALint its = 0;
-      ALfloat volume = 0;
       if (!alIsSource(source)) continue;
       alGetSourcei(source, AL_SOURCE_STATE, &its);
-      alGetSourcef(source, AL_GAIN, &volume);
-      if (its == state) result.push_back(volume);
+      if (its == state) result.push_back(source);
     }
+    return result;
+  }
+  static float valueOf(ALuint source, ALenum what) {
+    ALfloat value = 0;
+    alGetSourcef(source, what, &value);
+    return value;
+  }
+  static std::vector<float> volumes(ALint state = AL_PLAYING) {
+    std::vector<float> result;
+    for (const ALuint source : sources(state)) result.push_back(valueOf(source, AL_GAIN));
     return result;
   }
 };
@@ -64,7 +72,18 @@ TEST_F(SoundEffectsTest, AMissingFileIsLookedForAgain) {
   write("sfx006");
   player.play(SoundEffect::RELOAD);
   settle();
-  EXPECT_FALSE(volumes().empty());
+  EXPECT_THAT(volumes(), ElementsAre(1));  // what was asked for in vain is not made up for
+}
+
+TEST_F(SoundEffectsTest, ASoundThatIsThereAlreadyBeginsOnce) {
+  const PositionalSound before(player, SoundEffect::AMBIENT_WATERFALL, 0);
+  settle();
+  PositionalSound waterfall(player, SoundEffect::AMBIENT_WATERFALL, 0);
+  waterfall.loop();
+  ASSERT_EQ(sources().size(), 1);
+  alSourcef(sources()[0], AL_SEC_OFFSET, 1);
+  settle();
+  EXPECT_GE(valueOf(sources().at(0), AL_SEC_OFFSET), 1);
 }
 
 TEST_F(SoundEffectsTest, WhatIsAskedForInSilenceIsDropped) {
