@@ -28,8 +28,7 @@ bool ClientSession::isConnected() const {
 }
 
 bool ClientSession::connect() {
-  const auto old = connection ? connection->state() : ConnectionState::DISCONNECTED;
-  if (old != ConnectionState::DISCONNECTED) return old == ConnectionState::CONNECTING;
+  if (connection && connection->state() != ConnectionState::DISCONNECTED) return !isOpen;
   replaced.push_back(std::exchange(current, std::make_shared<SessionState>(tables)));
   sequencer = {};
   codec = {};

@@ -80,6 +80,8 @@ TEST_F(ClientSessionTest, TellsWhatHappensInOrder) {
 TEST_F(ClientSessionTest, ConnectsOnceAndBeginsAnew) {
   EXPECT_TRUE(session.connect());
   EXPECT_TRUE(session.connect());  // still at it
+  EXPECT_TRUE(until([&] { return session.isConnected(); }, [&] { server.step(); }));
+  EXPECT_TRUE(session.connect());  // nobody has been told yet
   EXPECT_TRUE(isTold("connected"));
   EXPECT_FALSE(session.connect());
   session.state().clientState = ClientState::LOGGED_IN;
