@@ -20,8 +20,6 @@ std::shared_ptr<const LoadedMap> readMap(std::string_view file) {
 
 File MapCache::mapFile(int mapId) const { return files.cacheFile(TextUtil::format("maps/%05d.emf", mapId)); }
 
-bool MapCache::isMapFileMissing(int mapId) const { return !mapFile(mapId).exists(); }
-
 void MapCache::discardIfOutdated(int mapId, int64_t fileSize, const std::vector<int>& rid) {
   const File file = mapFile(mapId);
   if (file.size() == fileSize) {
@@ -36,16 +34,15 @@ void MapCache::discardIfOutdated(int mapId, int64_t fileSize, const std::vector<
 }
 
 bool MapCache::saveMapFile(int mapId, std::span<const uint8_t> bytes) {
+  const std::string_view file(reinterpret_cast<const char*>(bytes.data()), bytes.size());
   try {
-    const std::string_view file(reinterpret_cast<const char*>(bytes.data()), bytes.size());
-    auto map = readMap(file);
-    mapFile(mapId).writeAll(file);
-    remember(mapId, std::move(map));
-    return true;
+    remember(mapId, readMap(file));
   } catch (const std::exception& error) {
-    logLine("Map " + std::to_string(mapId) + " is not stored: " + error.what());
+    logLine("Map " + std::to_string(mapId) + " arrived damaged: " + error.what());
     return false;
   }
+  guard("A map is not kept", [&] { mapFile(mapId).writeAll(file); });
+  return true;
 }
 
 std::shared_ptr<const LoadedMap> MapCache::getMap(int mapId) {

@@ -17,10 +17,10 @@ class MapCache {  // render thread
 public:
   explicit MapCache(const DataFileResolver& files) : files(files) {}
 
-  // On the way into a map: this first, then fetch the file if it is missing.
+  // On the way into a map: this first, then fetch the map if it is missing.
   void discardIfOutdated(int mapId, int64_t fileSize, const std::vector<int>& rid);
-  bool isMapFileMissing(int mapId) const;
-  bool saveMapFile(int mapId, std::span<const uint8_t> file);  // false: it is no map, or cannot be written
+  bool isMapFileMissing(int mapId) { return !getMap(mapId); }
+  bool saveMapFile(int mapId, std::span<const uint8_t> file);  // false: it is no map
 
   std::shared_ptr<const LoadedMap> getMap(int mapId);  // none: missing or damaged
 

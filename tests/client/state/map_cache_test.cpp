@@ -79,6 +79,15 @@ TEST_F(MapCacheTest, ADamagedMapIsNeitherStoredNorKept) {
   }
 }
 
+TEST_F(MapCacheTest, AMapThatCannotBeKeptStillServes) {
+  File(folder / "full/maps").writeAll("no folder");
+  const DataFileResolver full(folder, folder / "full");
+  MapCache unkept(full);
+  EXPECT_TRUE(unkept.saveMapFile(5, fileOf("Town", 1)));
+  EXPECT_FALSE(unkept.isMapFileMissing(5));
+  EXPECT_EQ(nameOf(unkept, 5), "Town");
+}
+
 TEST_F(MapCacheTest, TheTwoMapsUsedLastStayInMemory) {
   for (int id : {1, 2}) ASSERT_TRUE(maps.saveMapFile(id, fileOf("Map", id)));
   maps.getMap(1);
