@@ -51,15 +51,17 @@ template <class Record> void PubTable<Record>::check(int count, const std::vecto
 }
 
 template <class Record> bool PubTable<Record>::store(const PubFileContent& part) {
-  PubFile<Record> contents;
   try {
-    contents = readFile<PubFile<Record>>(*part.content);
-  } catch (const std::exception&) { return false; }
-  const bool completes = size() + static_cast<int>(contents.records->size()) >= expectedCount;
-  const bool isDamaged = contents.cutShort || contents.records->empty();
-  if (contents.recordCount != expectedCount || (isDamaged && !completes)) return false;
-
-  append(contents);
+    const auto contents = readFile<PubFile<Record>>(*part.content);
+    const bool completes = size() + static_cast<int>(contents.records->size()) >= expectedCount;
+    const bool isCut = contents.cutShort || contents.records->empty();
+    if (contents.recordCount != expectedCount) throw SerializationError("It is another table.");
+    if (isCut && !completes) throw SerializationError("It is cut short.");
+    append(contents);
+  } catch (const std::exception& error) {
+    logLine("A table arrived damaged: " + file(part.fileId).path().string() + ": " + error.what());
+    return false;
+  }
   const auto* bytes = reinterpret_cast<const char*>(part.content->data());
   guard("A table is not kept", [&] { file(part.fileId).writeAll({bytes, part.content->size()}); });
   return true;
