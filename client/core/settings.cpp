@@ -29,12 +29,13 @@ const Option& optionOf(Setting setting) { return options[static_cast<size_t>(set
 std::optional<std::array<int, 3>> versionIn(std::string_view text) {
   std::array<int, 3> numbers = {};
   text = text.substr(0, text.find_last_not_of('.') + 1);
-  for (size_t i = 0; i == 0 || (i < numbers.size() && !text.empty()); i++) {
+  for (int& number : numbers) {
     const std::string_view part = text.substr(0, text.find('.'));
-    const auto [end, error] = std::from_chars(part.data(), part.data() + part.size(), numbers[i]);
+    const auto [end, error] = std::from_chars(part.data(), part.data() + part.size(), number);
     const bool isNumber = error == std::errc{} && end == part.data() + part.size();
-    if (!isNumber || numbers[i] < 0 || numbers[i] > 252) return {};
-    text.remove_prefix(std::min(part.size() + 1, text.size()));
+    if (!isNumber || number < 0 || number > 252) return {};
+    if (part.size() == text.size()) break;
+    text.remove_prefix(part.size() + 1);
   }
   return numbers;
 }

@@ -17,24 +17,26 @@ bool FriendIgnoreLists::isIgnored(std::string_view name) const { return ignoredN
 
 void FriendIgnoreLists::addFriend(std::string_view name) {
   removeIgnored(name);
-  const std::string key = lower(name);
-  if (friendNames.insert(key).second) listeners.notifyListeners(&FriendIgnoreListener::friendAdded, key);
+  add(friendNames, name, &FriendIgnoreListener::friendAdded);
 }
-
-void FriendIgnoreLists::removeFriend(std::string_view name) {
-  const std::string key = lower(name);
-  if (friendNames.erase(key)) listeners.notifyListeners(&FriendIgnoreListener::friendRemoved, key);
-}
-
 void FriendIgnoreLists::addIgnored(std::string_view name) {
   removeFriend(name);
-  const std::string key = lower(name);
-  if (ignoredNames.insert(key).second) listeners.notifyListeners(&FriendIgnoreListener::ignoredAdded, key);
+  add(ignoredNames, name, &FriendIgnoreListener::ignoredAdded);
+}
+void FriendIgnoreLists::removeFriend(std::string_view name) {
+  remove(friendNames, name, &FriendIgnoreListener::friendRemoved);
+}
+void FriendIgnoreLists::removeIgnored(std::string_view name) {
+  remove(ignoredNames, name, &FriendIgnoreListener::ignoredRemoved);
 }
 
-void FriendIgnoreLists::removeIgnored(std::string_view name) {
+void FriendIgnoreLists::add(Names& names, std::string_view name, Event added) {
   const std::string key = lower(name);
-  if (ignoredNames.erase(key)) listeners.notifyListeners(&FriendIgnoreListener::ignoredRemoved, key);
+  if (names.insert(key).second) listeners.notifyListeners(added, key);
+}
+void FriendIgnoreLists::remove(Names& names, std::string_view name, Event removed) {
+  const std::string key = lower(name);
+  if (names.erase(key)) listeners.notifyListeners(removed, key);
 }
 
 void FriendIgnoreLists::setOnlinePlayers(std::vector<OnlinePlayer> players) {

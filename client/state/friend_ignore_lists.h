@@ -24,13 +24,15 @@ struct FriendIgnoreListener {  // names are in lower case
 
 class FriendIgnoreLists {  // nobody is in both
 public:
+  using Names = std::set<std::string>;  // in lower case
+
   FriendIgnoreLists();
   FriendIgnoreLists(const FriendIgnoreLists&) = delete;
 
   ListenerRegistry<FriendIgnoreListener> listeners;  // a new listener is told every name of both lists
 
-  const std::set<std::string>& friends() const { return friendNames; }
-  const std::set<std::string>& ignored() const { return ignoredNames; }
+  const Names& friends() const { return friendNames; }
+  const Names& ignored() const { return ignoredNames; }
   bool isFriend(std::string_view name) const;
   bool isIgnored(std::string_view name) const;
 
@@ -45,7 +47,11 @@ public:
   void setOnlineFriendNames(std::vector<std::string>);
 
 private:
-  std::set<std::string> friendNames, ignoredNames;
+  using Event = void (FriendIgnoreListener::*)(const std::string& name);
+  void add(Names&, std::string_view name, Event);
+  void remove(Names&, std::string_view name, Event);
+
+  Names friendNames, ignoredNames;
   std::vector<OnlinePlayer> online;
   std::vector<std::string> onlineNames;
 };

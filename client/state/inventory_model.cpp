@@ -21,8 +21,7 @@ InventoryModel::InventoryModel(const PubDataRepository& tables)
       tables(tables) {}
 
 InventoryModel::InventoryModel(const InventoryModel& other) : InventoryModel(other.tables) {
-  carried = other.carried;
-  cells = other.cells;
+  copyFrom(other);
 }
 
 void InventoryModel::copyFrom(const InventoryModel& other) {
@@ -110,16 +109,19 @@ InventoryModel::Area InventoryModel::areaOf(int itemId, int slot) const {
   return area;
 }
 
+bool InventoryModel::isFree(const Cells& cells, const Area& area) {
+  return !area.empty() && std::ranges::all_of(area, [&](int cell) { return cells[cell] == 0; });
+}
+
 bool InventoryModel::put(Cells& cells, const Area& area, int itemId) {
-  const auto isFree = [&](int cell) { return cells[cell] == 0; };
-  if (area.empty() || !std::ranges::all_of(area, isFree)) return false;
+  if (!isFree(cells, area)) return false;
   for (const int cell : area) cells[cell] = itemId;
   return true;
 }
 
 int InventoryModel::freeSlot(int itemId) const {
   for (int slot = 0; slot < slots; ++slot) {
-    if (Cells trial = cells; put(trial, areaOf(itemId, slot), itemId)) return slot;
+    if (isFree(cells, areaOf(itemId, slot))) return slot;
   }
   return -1;
 }

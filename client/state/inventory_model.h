@@ -67,6 +67,7 @@ private:
   void remove(int itemId);
   std::optional<Move> planMove(int itemId, int x, int y) const;
   Area areaOf(int itemId, int slot) const;
+  static bool isFree(const Cells&, const Area&);
   static bool put(Cells&, const Area&, int itemId);  // false: not everything is free
   int freeSlot(int itemId) const;                    // -1: none
   void place(InventoryEntry&, int slot);             // there, or where there is room

@@ -45,19 +45,16 @@ void PartyModel::clear() {
   for (const PartyMember& member : std::vector(list)) removeMember(member.playerId);
 }
 
-void PartyModel::setMemberLevel(int playerId, int level) {
-  const PartyMember* found = find(playerId);
-  if (!found) return;
-  PartyMember member = *found;
-  member.level = level;
-  addMember(member);
+void PartyModel::setMemberLevel(int playerId, int level) { change(playerId, &PartyMember::level, level); }
+void PartyModel::setMemberHpPercentage(int playerId, int percentage) {
+  change(playerId, &PartyMember::hpPercentage, percentage);
 }
 
-void PartyModel::setMemberHpPercentage(int playerId, int percentage) {
+void PartyModel::change(int playerId, Char PartyMember::*field, int value) {
   const PartyMember* found = find(playerId);
   if (!found) return;
   PartyMember member = *found;
-  member.hpPercentage = percentage;
+  member.*field = value;
   addMember(member);
 }
 

@@ -32,6 +32,7 @@ public:
   void setMemberHpPercentage(int playerId, int percentage);
 
 private:
+  void change(int playerId, Char PartyMember::*field, int value);
   void put(const PartyMember&);  // in the place of an older one, or last
   std::vector<PartyMember> list;
 };
