@@ -1,9 +1,20 @@
 #include "sandbox/server/companions.h"
 
+#include <algorithm>
+
+#include "protocol/packets/client/guild.h"
+#include "protocol/packets/client/item.h"
 #include "protocol/packets/client/movement.h"
+#include "protocol/packets/client/services.h"
 #include "protocol/packets/client/skill.h"
 #include "protocol/packets/client/talk.h"
+#include "protocol/packets/client/wedding.h"
+#include "protocol/packets/server/guild.h"
+#include "protocol/packets/server/music.h"
+#include "protocol/packets/server/party.h"
 #include "protocol/packets/server/talk.h"
+#include "protocol/packets/server/trade.h"
+#include "protocol/packets/server/wedding.h"
 #include "sandbox/server/families/party.h"
 #include "sandbox/server/maps.h"
 #include "sandbox/server/people.h"
@@ -35,7 +46,10 @@ void step(Game& game, const Character& who, Direction direction) {
 void doNext(Game& game, int turn) {
   constexpr int thingsToDo = 11, emotes = 14, mendSelf = 1;
   const Character* who = playing(game, robin);
-  if (!who || !partyOf(game, *who).empty()) return;
+  const auto isTrading = [](const Trade& trade) {
+    return trade.players[0] == robin || trade.players[1] == robin;
+  };
+  if (!who || !partyOf(game, *who).empty() || std::ranges::any_of(game.trades, isTrading)) return;
   const int round = turn / thingsToDo;
   switch (turn % thingsToDo) {
     case 0: return step(game, *who, Direction::RIGHT);
@@ -106,6 +120,45 @@ void hearLines(Game& game, Player& companion, const Packet& packet) {
   }
 }
 
+// Agrees to everything that one person alone could not do.
+void helpWithGuilds(Game& game, int id, const Packet& packet) {
+  if (const auto founding = packetIn<GuildRequestServerPacket>(packet))
+    answer(game, id, GuildAcceptClientPacket{.playerId = founding->playerId});
+  if (const auto reply = packetIn<GuildReplyServerPacket>(packet))
+    if (const auto* applicant = as<GuildReplyServerPacket::ReplyCodeDataJoinRequest>(reply->replyCodeData))
+      answer(game, id, GuildUseClientPacket{.playerId = applicant->playerId});
+}
+
+// A Red Potion for each change that the partner makes.
+void answerOffers(Game& game, int id) {
+  constexpr int redPotion = 2;
+  game.after(thinks, [&game, id] {
+    for (const Trade& trade : game.trades) {
+      const int own = trade.players[1] == id;
+      if (trade.players[own] == id && trade.changes[own] < trade.changes[1 - own])
+        return act(game, id, TradeAddClientPacket{.item = {.id = redPotion, .amount = 1}});
+    }
+  });
+}
+
+void joinIn(Game& game, int id, const Packet& packet) {
+  if (const auto party = packetIn<PartyRequestServerPacket>(packet))
+    answer(game, id, PartyAcceptClientPacket{.requestType = party->requestType, .playerId = party->playerId});
+  else if (const auto trade = packetIn<TradeRequestServerPacket>(packet))
+    answer(game, id, TradeAcceptClientPacket{.playerId = trade->partnerPlayerId});
+  else if (packetIn<TradeReplyServerPacket>(packet) || packetIn<TradeAdminServerPacket>(packet))
+    answerOffers(game, id);
+  else if (const auto agreement = packetIn<TradeAgreeServerPacket>(packet))
+    answer(game, id, TradeAgreeClientPacket{.agree = agreement->agree});
+  else if (const auto wedding = packetIn<PriestRequestServerPacket>(packet))
+    answer(game, id, PriestAcceptClientPacket{.sessionId = wedding->sessionId});
+  else if (const auto question = packetIn<PriestReplyServerPacket>(packet);
+           question && question->replyCode == PriestReplyCode::DO_YOU)
+    answer(game, id, PriestUseClientPacket{.sessionId = game.player(id)->session});
+  else if (const auto note = packetIn<JukeboxMsgServerPacket>(packet))
+    answer(game, id, JukeboxUseClientPacket{.instrumentId = note->instrumentId, .noteId = note->noteId});
+}
+
 }  // namespace
 
 void addCompanions(Game& game) {
@@ -114,6 +167,7 @@ void addCompanions(Game& game) {
   first.hairColor = 5;
   first.guildTag = "TST";
   first.guildRank = 2;
+  addTo(first.items, 2, 10'000);  // to trade with
   for (const int item : {9, 12, 15, 17, 18}) wear(game.world, first, item);
   Character& second = create(game, sally, "sally", Gender::FEMALE, {2, 5, 28}, 40);
   second.hairStyle = 8;
@@ -123,6 +177,10 @@ void addCompanions(Game& game) {
   game.every(1500, [&game, turn = 0]() mutable { doNext(game, turn++); });
 }
 
-void hear(Game& game, Player& companion, const Packet& packet) { hearLines(game, companion, packet); }
+void hear(Game& game, Player& companion, const Packet& packet) {
+  hearLines(game, companion, packet);
+  helpWithGuilds(game, companion.id, packet);
+  if (companion.id == robin) joinIn(game, robin, packet);
+}
 
 }  // namespace pavrek::sandbox

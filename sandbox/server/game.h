@@ -13,6 +13,7 @@
 #include <vector>
 
 #include "protocol/packets/client/entry.h"
+#include "protocol/packets/records.h"
 #include "protocol/packets/server/characters.h"
 #include "protocol/packets/server/talk.h"
 #include "sandbox/server/failures.h"
@@ -122,8 +123,13 @@ struct Player {  // a connection, or a companion, who has none
   std::vector<Warp> warps;  // the last one counts
   struct {
     int spell = 0, timestamp = 0;
-  } cast;                   // begun
-  int priest = 0;           // index of the one it spoke to
+  } cast;                                                   // begun
+  int priest = 0;                                           // index of the one it spoke to
+  std::map<int, protocol::PartyRequestType> partyRequests;  // from whom, not yet answered
+  std::set<int> tradeRequests;                              // likewise
+  int guildSession = 0;                                     // the last session id of the guild clerk
+  std::string appliesTo;                                    // tag of a guild
+  std::set<int> founders;                                   // ids of those who help to found a guild
   bool seesNewMap = false;  // the map changed under its feet, and the client has not said yet that it has it
   std::map<std::string, std::deque<std::int64_t>> actions;  // when it did what, for keepsPace
   std::map<std::string, int> timestamps;                    // the last one of each action, for keepsTicks
@@ -161,6 +167,13 @@ struct GroundItem {
   int x = 0, y = 0;
   int owner = 0;  // id of the player who alone may take it
   std::int64_t ownedUntil = 0;
+};
+
+struct Trade {
+  std::array<int, 2> players = {};  // ids
+  std::array<std::vector<Stack>, 2> offers = {};
+  std::array<bool, 2> agreed = {};
+  std::array<int, 2> changes = {};  // that each side made to its offer
 };
 
 struct Board {
@@ -217,6 +230,7 @@ struct Game {
   Player* player(int id);  // null: there is none any more
 
   std::vector<Party> parties;
+  std::vector<Trade> trades;
   std::array<Board, 8> boards;
   std::optional<Wedding> wedding;                       // the one that is under way
   int kills = 0, lastItem = 0;                          // lastItem: the uid of the last one that was dropped

@@ -2,6 +2,7 @@
 #include "sandbox/server/families/entering.h"
 #include "protocol/packets/server/players.h"
 #include "sandbox/server/families/families.h"
+#include "sandbox/server/families/guild.h"
 #include "sandbox/server/families/refusals.h"
 #include "sandbox/server/maps.h"
 #include "sandbox/server/people.h"
@@ -26,8 +27,6 @@ void choose(Game& game, Player& player, const WelcomeRequestClientPacket& in) {
   const Stats stats = statsOf(game.world, who);
   const Map& map = mapOf(game, who);
   const auto table = [&](FileType type) { return game.tables.at(type); };
-  const auto guild = game.guilds.find(who.guildTag);
-  const bool isMember = guild != game.guilds.end();
   player.send(WelcomeReplyServerPacket{
       .welcomeCode = WelcomeCode::SELECT_CHARACTER,
       .welcomeCodeData = WelcomeReplyServerPacket::WelcomeCodeDataSelectCharacter{
@@ -46,8 +45,8 @@ void choose(Game& game, Player& player, const WelcomeRequestClientPacket& in) {
           .ecfLength = table(FileType::ECF).recordCount,
           .name = who.name,
           .title = who.title,
-          .guildName = isMember ? guild->second.name : "",
-          .guildRankName = isMember ? guild->second.ranks.at(who.guildRank - 1) : "",
+          .guildName = guildName(game, who),
+          .guildRankName = rankName(game, who),
           .classId = who.classId,
           .guildTag = shownTag(who),
           .admin = who.staff,

@@ -6,6 +6,7 @@
 #include "protocol/packets/server/services.h"
 #include "sandbox/server/families/belongings.h"
 #include "sandbox/server/families/families.h"
+#include "sandbox/server/families/guild.h"
 #include "sandbox/server/families/party.h"
 #include "sandbox/server/families/quests.h"
 #include "sandbox/server/maps.h"
@@ -63,14 +64,12 @@ void takeOff(Game& game, Character& who, const PaperdollRemoveClientPacket& in) 
 
 CharacterDetails detailsOf(const Game& game, const Character& who) {
   static const std::string homes[] = {"", "The Willow Inn", "The Ferry House"};
-  const auto guild = game.guilds.find(who.guildTag);
-  const bool isMember = guild != game.guilds.end();
   return {.name = who.name,
           .text2 = homes[who.home],
           .text3 = who.partner,
           .text4 = who.title,
-          .text5 = isMember ? guild->second.name : "",
-          .text6 = isMember ? guild->second.ranks.at(who.guildRank - 1) : "",
+          .text5 = guildName(game, who),
+          .text6 = rankName(game, who),
           .playerId = who.player->id,
           .classId = who.classId,
           .gender = who.gender,

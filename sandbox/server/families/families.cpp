@@ -7,7 +7,8 @@ void addAllFamilies(Game& game) {
        {addHandshake, addAccounts,    addCharacters, addEntering, addWalking, addGestures, addWarps,
         addTalk,      addPlayerLists, addHarm,       addNpcs,     addAttacks, addSpells,   addHazards,
         addItems,     addEquipment,   addTraining,   addStorage,  addQuests,  addShop,     addBank,
-        addBarber,    addInn,         addWedding,    addTeacher,  addBoards,  addMusic})
+        addBarber,    addInn,         addWedding,    addTeacher,  addBoards,  addMusic,    addParty,
+        addTrade,     addGuild,       addStaff})
     add(game);
 }
 

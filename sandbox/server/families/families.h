@@ -37,6 +37,10 @@ void addWedding(Game&);
 void addTeacher(Game&);
 void addBoards(Game&);
 void addMusic(Game&);
+void addParty(Game&);
+void addTrade(Game&);
+void addGuild(Game&);
+void addStaff(Game&);
 
 void addAllFamilies(Game&);
 

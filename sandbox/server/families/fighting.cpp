@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "protocol/packets/server/skill.h"
+#include "sandbox/server/families/party.h"
 #include "sandbox/server/families/quests.h"
 #include "sandbox/server/people.h"
 
@@ -88,6 +89,7 @@ NpcHit hitNpc(Game& game, Character& by, int index, int damage) {
   hit.death = kill(game, by, index, hit.damage);
   countKill(by, npc.record);
   hit.levelUp = reward(game.world, by, record.experience);
+  shareKill(game, by, record.experience, hit.levelUp.has_value());
   return hit;
 }
 

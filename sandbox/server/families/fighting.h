@@ -1,9 +1,11 @@
 // What happens to an NPC that is hit, be it by a blow or by a spell.
 #pragma once
+#include <algorithm>
 #include <optional>
 
 #include "protocol/packets/server/item.h"
 #include "protocol/packets/server/npc.h"
+#include "sandbox/server/families/party.h"
 #include "sandbox/server/maps.h"
 
 namespace pavrek::sandbox {
@@ -36,7 +38,10 @@ void tellDeath(Game& game, Character& by, const NpcHit& hit, auto complete) {
     KilledWithLevel own{.npcKilledData = *hit.death, .experience = by.experience, .levelUp = *hit.levelUp};
     complete(own, true);
     by.player->send(own);
-    toNearby(game, by, protocol::ItemAcceptServerPacket{.playerId = by.player->id});
+    const std::vector<Player*> party = partyOf(game, by);  // they learn of the level with their own share
+    for (Player* player : playersNear(game, by.place, &by))
+      if (!std::ranges::count(party, player))
+        player->send(protocol::ItemAcceptServerPacket{.playerId = by.player->id});
   } else {
     Killed own{.npcKilledData = *hit.death, .experience = by.experience};
     complete(own, true);

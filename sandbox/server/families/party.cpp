@@ -1,17 +1,178 @@
-// Parties.
+// Parties of up to nine players.
+#include "sandbox/server/families/party.h"
+
 #include <algorithm>
 
+#include "protocol/packets/client/talk.h"
+#include "protocol/packets/server/party.h"
+#include "protocol/packets/server/skill.h"
+#include "sandbox/server/companions.h"
 #include "sandbox/server/families/families.h"
-#include "sandbox/server/families/party.h"
+#include "sandbox/server/families/fighting.h"
+#include "sandbox/server/people.h"
 
 namespace pavrek::sandbox {
 
+using namespace protocol;
+
+namespace {
+
+constexpr std::size_t mostMembers = 9;
+
+Party* findParty(Game& game, int playerId) {
+  const auto found = std::ranges::find_if(
+      game.parties, [&](const Party& party) { return std::ranges::count(party.members, playerId) > 0; });
+  return found == game.parties.end() ? nullptr : &*found;
+}
+
+// Robin's health runs through all colours of the bar.
+int shownPercentage(const Game& game, const Character& who) {
+  constexpr int colours[] = {100, 37, 36, 17, 16, 0};
+  if (who.player->id == robin) return colours[game.now / 5000 % std::ssize(colours)];
+  return hpPercentage(game.world, who);
+}
+
+PartyMember memberRecord(Game& game, const Party& party, int id) {
+  const Character& who = *playing(game, id);
+  return {.playerId = id,
+          .leader = id == party.members.front(),
+          .level = who.level,
+          .hpPercentage = shownPercentage(game, who),
+          .name = who.name};
+}
+std::vector<PartyMember> memberRecords(Game& game, const Party& party) {
+  std::vector<PartyMember> members;
+  for (const int id : party.members) members.push_back(memberRecord(game, party, id));
+  return members;
+}
+
+template <class P> void tellMembers(Game& game, const Party& party, const P& packet) {
+  for (const int id : party.members) game.player(id)->send(packet);
+}
+
+void refuse(const Character& who, PartyReplyCode code, const std::string& name = {}) {
+  PartyReplyServerPacket reply{.replyCode = code};
+  if (!name.empty()) reply.replyCodeData = PartyReplyServerPacket::ReplyCodeDataAlreadyInParty{.name = name};
+  who.player->send(reply);
+}
+
+void request(Game& game, Character& who, const PartyRequestClientPacket& in) {
+  game.keepsPace(*who.player, "a request to a player", 5000);
+  const Character* other = playing(game, in.playerId);
+  if (!other || other == &who || !sees(who, other->place)) return;
+  const Party* own = findParty(game, who.player->id);
+  const Party* theirs = findParty(game, in.playerId);
+  const bool invites = in.requestType == PartyRequestType::INVITE;
+  if (own && own == theirs) return refuse(who, PartyReplyCode::ALREADY_IN_YOUR_PARTY, other->name);
+  if (invites ? theirs != nullptr : own != nullptr)
+    return refuse(who, PartyReplyCode::ALREADY_IN_ANOTHER_PARTY, invites ? other->name : who.name);
+  const Party* joined = invites ? own : theirs;
+  if (joined && joined->members.size() >= mostMembers) return refuse(who, PartyReplyCode::PARTY_IS_FULL);
+  other->player->partyRequests[who.player->id] = in.requestType;
+  other->player->send(
+      PartyRequestServerPacket{.requestType = in.requestType, .playerId = who.player->id, .name = who.name});
+}
+
+void join(Game& game, int host, int newcomer) {
+  Party* party = findParty(game, host);
+  if (findParty(game, newcomer) || (party && party->members.size() >= mostMembers)) return;
+  if (!party) {
+    party = &game.parties.emplace_back(Party{.members = {host, newcomer}});
+    return tellMembers(game, *party, PartyCreateServerPacket{.members = memberRecords(game, *party)});
+  }
+  tellMembers(game, *party, PartyAddServerPacket{.member = memberRecord(game, *party, newcomer)});
+  party->members.push_back(newcomer);
+  game.player(newcomer)->send(PartyCreateServerPacket{.members = memberRecords(game, *party)});
+}
+
+void accept(Game& game, Character& who, const PartyAcceptClientPacket& in) {
+  const auto request = who.player->partyRequests.find(in.playerId);
+  if (request == who.player->partyRequests.end() || request->second != in.requestType)
+    return game.breach(*who.player, "a party that nobody offered");
+  who.player->partyRequests.erase(request);
+  if (!playing(game, in.playerId)) return;
+  if (in.requestType == PartyRequestType::INVITE)
+    join(game, in.playerId, who.player->id);
+  else
+    join(game, who.player->id, in.playerId);
+}
+
+void remove(Game& game, int id) {
+  Party* party = findParty(game, id);
+  if (!party) return;
+  const bool wasLeader = party->members.front() == id;
+  std::erase(party->members, id);
+  game.player(id)->send(PartyCloseServerPacket{});
+  if (party->members.size() < 2) {
+    tellMembers(game, *party, PartyCloseServerPacket{});
+    std::erase_if(game.parties, [&](const Party& each) { return &each == party; });
+    return;
+  }
+  tellMembers(game, *party, PartyRemoveServerPacket{.playerId = id});
+  if (wasLeader) tellMembers(game, *party, PartyListServerPacket{.members = memberRecords(game, *party)});
+}
+
+void dismiss(Game& game, Character& who, const PartyRemoveClientPacket& in) {
+  const int own = who.player->id;
+  const Party* party = findParty(game, own);
+  const bool may =
+      party && party == findParty(game, in.playerId) && (in.playerId == own || party->members.front() == own);
+  if (!may) return game.breach(*who.player, "a party member who cannot be removed");
+  remove(game, in.playerId);
+}
+
+void tellAllHealth(Game& game) {
+  for (const Party& party : game.parties)
+    for (const int id : party.members)
+      tellMembers(
+          game, party,
+          PartyAgreeServerPacket{.playerId = id, .hpPercentage = shownPercentage(game, *playing(game, id))});
+}
+
+void leave(Game& game, Character& who) { remove(game, who.player->id); }
+
+}  // namespace
+
 std::vector<Player*> partyOf(Game& game, const Character& who) {
   std::vector<Player*> players;
-  for (const Party& party : game.parties)
-    if (std::ranges::count(party.members, who.player->id))
-      for (const int id : party.members) players.push_back(game.player(id));
+  if (const Party* party = findParty(game, who.player->id))
+    for (const int id : party->members) players.push_back(game.player(id));
   return players;
+}
+
+void tellPartyList(Game& game, const Character& who) {
+  if (const Party* party = findParty(game, who.player->id))
+    tellMembers(game, *party, PartyListServerPacket{.members = memberRecords(game, *party)});
+}
+
+void shareKill(Game& game, const Character& killer, std::int64_t experience, bool hasNewLevel) {
+  const std::vector<Player*> members = partyOf(game, killer);
+  if (members.empty()) return;
+  std::vector<PartyExpGain> gains{
+      {.playerId = killer.player->id, .experience = experience, .levelUp = hasNewLevel ? killer.level : 0}};
+  for (Player* member : members) {
+    Character& who = *member->character;
+    if (&who == &killer || who.place.map != killer.place.map) continue;
+    const auto levelUp = reward(game.world, who, experience / 2);
+    gains.push_back(
+        {.playerId = member->id, .experience = experience / 2, .levelUp = levelUp ? who.level : 0});
+    tellExperience(who, levelUp);
+    if (levelUp)
+      member->send(RecoverTargetGroupServerPacket{.statPoints = levelUp->statPoints,
+                                                  .skillPoints = levelUp->skillPoints,
+                                                  .maxHp = levelUp->maxHp,
+                                                  .maxTp = levelUp->maxTp,
+                                                  .maxSp = levelUp->maxSp});
+  }
+  for (Player* member : members) member->send(PartyTargetGroupServerPacket{.expGains = gains});
+}
+
+void addParty(Game& game) {
+  game.handlers.add(request);
+  game.handlers.add(accept);
+  game.handlers.add(dismiss);
+  game.every(5000, [&game] { tellAllHealth(game); });
+  game.whenLeaving.push_back(leave);
 }
 
 }  // namespace pavrek::sandbox

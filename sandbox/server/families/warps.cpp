@@ -8,6 +8,7 @@
 #include "protocol/packets/server/players.h"
 #include "sandbox/server/families/entering.h"
 #include "sandbox/server/families/families.h"
+#include "sandbox/server/families/party.h"
 #include "sandbox/server/families/warps.h"
 #include "sandbox/server/maps.h"
 #include "sandbox/server/people.h"
@@ -52,6 +53,7 @@ void arrive(Game& game, Character& who, const Warp& warp) {
   MapCharacter newcomer = mapCharacter(game.world, who);
   newcomer.warpEffect = warp.effect;
   toNearby(game, who, PlayersAgreeServerPacket{.nearby = nearbyRecord({newcomer})});
+  if (changesMap) tellPartyList(game, who);
 }
 
 void accept(Game& game, Character& who, const WarpAcceptClientPacket& in) {

@@ -72,10 +72,8 @@ void refuse(const Character& who, PriestReplyCode code) {
   who.player->send(PriestReplyServerPacket{.replyCode = code});
 }
 
-bool isDressed(const Character& who) {
-  constexpr int suit = 104, gown = 105;
-  return who.worn[Armor] == suit || who.worn[Armor] == gown;
-}
+constexpr int suit = 104, gown = 105;
+bool isDressed(const Character& who) { return who.worn[Armor] == suit || who.worn[Armor] == gown; }
 
 void ask(Game& game, Character& who, const PriestRequestClientPacket& in) {
   constexpr int lowestLevel = 5, patience = 120'000;
@@ -86,6 +84,7 @@ void ask(Game& game, Character& who, const PriestRequestClientPacket& in) {
   if (!isDressed(who)) return refuse(who, PriestReplyCode::NOT_DRESSED);
   if (!partner || partner == &who || partner->place.map != who.place.map)
     return refuse(who, PriestReplyCode::PARTNER_NOT_PRESENT);
+  if (partner->player->isCompanion()) partner->worn[Armor] = suit;
   if (!isDressed(*partner)) return refuse(who, PriestReplyCode::PARTNER_NOT_DRESSED);
   if (!partner->partner.empty()) return refuse(who, PriestReplyCode::PARTNER_ALREADY_MARRIED);
   if (game.wedding && game.now < game.wedding->until) return refuse(who, PriestReplyCode::BUSY);

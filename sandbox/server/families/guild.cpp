@@ -1,0 +1,289 @@
+// Guilds: founded, joined, led and left.
+#include "sandbox/server/families/guild.h"
+
+#include <algorithm>
+
+#include "framework/text.h"
+#include "protocol/packets/client/guild.h"
+#include "protocol/packets/server/guild.h"
+#include "sandbox/server/families/belongings.h"
+#include "sandbox/server/families/families.h"
+#include "sandbox/server/families/services.h"
+
+namespace pavrek::sandbox {
+
+using namespace protocol;
+
+namespace {
+
+constexpr int leader = 1, recruiter = 2, newcomer = 9;  // ranks; those below the second lead
+constexpr int foundingCost = 50'000, joiningCost = 2000, smallestDeposit = 1000;
+
+void reply(const Character& who, GuildReplyCode code) {
+  who.player->send(GuildReplyServerPacket{.replyCode = code});
+}
+
+// The clerk's own session id stays good when another service is opened.
+bool isGuildSession(Game& game, const Character& who, std::int64_t id) {
+  return id == who.player->guildSession || game.isSession(*who.player, id);
+}
+Guild* ledGuild(Game& game, const Character& who, std::int64_t session) {
+  if (!isGuildSession(game, who, session)) return nullptr;
+  const auto found = game.guilds.find(who.guildTag);
+  if (found != game.guilds.end() && who.guildRank < recruiter) return &found->second;
+  game.breach(*who.player, "a guild led by somebody else");
+  return nullptr;
+}
+
+std::map<std::string, Guild>::iterator findGuild(Game& game, const std::string& identity) {
+  return std::ranges::find_if(game.guilds, [&](const auto& guild) {
+    return equalIgnoringCase(guild.first, trim(identity)) || equalIgnoringCase(guild.second.name, identity);
+  });
+}
+
+void setMembership(Game& game, Character& who, const std::string& tag, int rank) {
+  who.guildTag = tag;
+  who.guildRank = rank;
+  who.player->send(GuildAgreeServerPacket{.shortValue = 0,
+                                          .guildTag = shownTag(who),
+                                          .guildName = guildName(game, who),
+                                          .rankName = rankName(game, who)});
+  who.player->send(GuildAcceptServerPacket{.rank = rank});
+}
+void expel(Character& who) {
+  who.guildTag.clear();
+  who.guildRank = newcomer;
+  if (who.player) who.player->send(GuildKickServerPacket{});
+}
+
+void open(Game& game, Character& who, const GuildOpenClientPacket& in) {
+  if (!isServed(game, who, in.npcIndex, NpcType::GUILD)) return;
+  who.player->guildSession = who.player->nextSession();
+  who.player->send(GuildOpenServerPacket{.sessionId = who.player->guildSession});
+}
+
+void beginFounding(Game& game, Character& who, const GuildRequestClientPacket& in) {
+  if (!isGuildSession(game, who, in.sessionId)) return;
+  if (!who.guildTag.empty()) return reply(who, GuildReplyCode::ALREADY_MEMBER);
+  if (findGuild(game, in.guildTag) != game.guilds.end() || findGuild(game, in.guildName) != game.guilds.end())
+    return reply(who, GuildReplyCode::EXISTS);
+  if (lower(*in.guildName).starts_with("admin")) return reply(who, GuildReplyCode::NOT_APPROVED);
+  std::vector<Player*> asked = playersOn(game, who.place.map, &who);
+  if (asked.empty()) return reply(who, GuildReplyCode::NO_CANDIDATES);
+  for (const auto& player : game.players)  // companions help from anywhere
+    if (player->isCompanion() && player->character->place.map != who.place.map) asked.push_back(player.get());
+  who.player->founders.clear();
+  reply(who, GuildReplyCode::CREATE_BEGIN);
+  const std::string text = who.name + " founds the guild " + *in.guildName;
+  for (Player* player : asked)
+    player->send(GuildRequestServerPacket{.playerId = who.player->id, .text = text});
+}
+
+void helpFounding(Game& game, Character& who, const GuildAcceptClientPacket& in) {
+  constexpr std::size_t needed = 2;
+  Player* founder = game.player(in.playerId);
+  const bool may = founder && founder->character && (who.guildTag.empty() || who.player->isCompanion());
+  if (!may || founder->founders.size() >= needed || !founder->founders.insert(who.player->id).second) return;
+  const bool isEnough = founder->founders.size() == needed;
+  founder->send(GuildReplyServerPacket{
+      .replyCode = isEnough ? GuildReplyCode::CREATE_ADD_CONFIRM : GuildReplyCode::CREATE_ADD,
+      .replyCodeData = GuildReplyServerPacket::ReplyCodeDataCreateAdd{.name = who.name}});
+}
+
+void found(Game& game, Character& who, const GuildCreateClientPacket& in) {
+  if (!isGuildSession(game, who, in.sessionId)) return;
+  const std::string tag = upper(*in.guildTag);
+  const bool may = who.guildTag.empty() && who.player->founders.size() == 2 &&
+                   (tag.size() == 2 || tag.size() == 3) && findGuild(game, tag) == game.guilds.end();
+  if (!may) return game.breach(*who.player, "a guild that cannot be founded");
+  if (!pay(game, who, foundingCost)) return;
+  game.guilds[tag] = {.name = in.guildName,
+                      .description = in.description,
+                      .date = "today",
+                      .ranks = {"Leader", "Recruiter", "", "", "", "", "", "", "Newcomer"}};
+  who.player->send(GuildCreateServerPacket{
+      .shortValue = 0, .text1 = tag, .text2 = in.guildName, .text3 = in.description, .intValue = 0});
+  setMembership(game, who, tag, leader);
+  tellAmount(game, who, gold);
+  for (const int id : std::exchange(who.player->founders, {}))
+    if (Character* helper = playing(game, id);
+        helper && !helper->player->isCompanion())  // they stay where they are
+      setMembership(game, *helper, tag, recruiter);
+}
+
+void apply(Game& game, Character& who, const GuildPlayerClientPacket& in) {
+  using enum GuildReplyCode;
+  if (!isGuildSession(game, who, in.sessionId)) return;
+  if (!who.guildTag.empty()) return reply(who, ALREADY_MEMBER);
+  const auto guild = findGuild(game, in.guildTag);
+  if (guild == game.guilds.end()) return reply(who, NOT_FOUND);
+  const Character* other = playing(game, lower(*in.recruiterName));
+  if (!other) return reply(who, RECRUITER_OFFLINE);
+  if (other->place.map != who.place.map) return reply(who, RECRUITER_NOT_HERE);
+  if (other->guildTag != guild->first) return reply(who, RECRUITER_WRONG_GUILD);
+  if (other->guildRank > recruiter) return reply(who, NOT_RECRUITER);
+  if (guild->second.bankGold < joiningCost) return reply(who, ACCOUNT_LOW);
+  who.player->appliesTo = guild->first;
+  other->player->send(GuildReplyServerPacket{
+      .replyCode = JOIN_REQUEST,
+      .replyCodeData =
+          GuildReplyServerPacket::ReplyCodeDataJoinRequest{.playerId = who.player->id, .name = who.name}});
+}
+
+void recruit(Game& game, Character& who, const GuildUseClientPacket& in) {
+  const auto guild = game.guilds.find(who.guildTag);
+  if (guild == game.guilds.end() || who.guildRank > recruiter)
+    return game.breach(*who.player, "a member taken in by no recruiter");
+  Character* applicant = playing(game, in.playerId);
+  if (!applicant || applicant->player->appliesTo != who.guildTag || !applicant->guildTag.empty())
+    return reply(who, GuildReplyCode::NOT_PRESENT);
+  if (guild->second.bankGold < joiningCost) return reply(who, GuildReplyCode::ACCOUNT_LOW);
+  guild->second.bankGold -= joiningCost;
+  applicant->player->appliesTo.clear();
+  reply(*applicant, GuildReplyCode::ACCEPTED);
+  setMembership(game, *applicant, who.guildTag, newcomer);
+}
+
+void leave(Game& game, Character& who, const GuildRemoveClientPacket& in) {
+  if (!isGuildSession(game, who, in.sessionId)) return;
+  if (who.guildTag.empty()) return game.breach(*who.player, "leaving no guild");
+  expel(who);
+}
+
+void disband(Game& game, Character& who, const GuildJunkClientPacket& in) {
+  if (!ledGuild(game, who, in.sessionId)) return;
+  const std::string tag = who.guildTag;
+  game.guilds.erase(tag);
+  for (auto& [id, member] : game.characters)
+    if (member.guildTag == tag) expel(member);
+}
+
+Character* memberOf(Game& game, const std::string& tag, const std::string& name) {
+  for (auto& [id, character] : game.characters)
+    if (character.guildTag == tag && equalIgnoringCase(character.name, name)) return &character;
+  return nullptr;
+}
+
+void expelMember(Game& game, Character& who, const GuildKickClientPacket& in) {
+  if (!ledGuild(game, who, in.sessionId)) return;
+  Character* member = memberOf(game, who.guildTag, in.memberName);
+  if (!member) return reply(who, GuildReplyCode::REMOVE_NOT_MEMBER);
+  if (member->guildRank < recruiter) return reply(who, GuildReplyCode::REMOVE_LEADER);
+  expel(*member);
+  reply(who, GuildReplyCode::REMOVED);
+}
+
+void rankMember(Game& game, Character& who, const GuildRankClientPacket& in) {
+  constexpr int largest = 10;
+  if (!ledGuild(game, who, in.sessionId)) return;
+  if (in.rank > largest) return game.breach(*who.player, "an unknown rank");
+  Character* member = memberOf(game, who.guildTag, in.memberName);
+  if (!member) return reply(who, GuildReplyCode::RANKING_NOT_MEMBER);
+  if (member->guildRank < recruiter) return reply(who, GuildReplyCode::RANKING_LEADER);
+  member->guildRank = in.rank;
+  if (member->player) member->player->send(GuildAcceptServerPacket{.rank = in.rank});
+  reply(who, GuildReplyCode::UPDATED);
+}
+
+void tellInfo(Game& game, Character& who, const GuildTakeClientPacket& in) {
+  if (!isGuildSession(game, who, in.sessionId)) return;
+  const auto found = findGuild(game, in.guildTag);
+  if (found == game.guilds.end()) return reply(who, GuildReplyCode::NOT_FOUND);
+  const Guild& guild = found->second;
+  switch (*in.infoType) {
+    case GuildInfoType::DESCRIPTION:
+      return who.player->send(GuildTakeServerPacket{.description = guild.description});
+    case GuildInfoType::RANKS:
+      return who.player->send(
+          GuildRankServerPacket{.ranks = std::vector<std::string>(guild.ranks.begin(), guild.ranks.end())});
+    case GuildInfoType::BANK: return who.player->send(GuildSellServerPacket{.bankGold = guild.bankGold});
+  }
+}
+
+void change(Game& game, Character& who, const GuildAgreeClientPacket& in) {
+  Guild* guild = ledGuild(game, who, in.sessionId);
+  if (!guild) return;
+  if (const auto* text = as<GuildAgreeClientPacket::InfoTypeDataDescription>(in.infoTypeData)) {
+    guild->description = text->description;
+    reply(who, GuildReplyCode::UPDATED);
+  } else if (const auto* ranks = as<GuildAgreeClientPacket::InfoTypeDataRanks>(in.infoTypeData)) {
+    std::ranges::copy(*ranks->ranks, guild->ranks.begin());
+    reply(who, GuildReplyCode::RANKS_UPDATED);
+  }
+}
+
+void deposit(Game& game, Character& who, const GuildBuyClientPacket& in) {
+  const auto guild = game.guilds.find(who.guildTag);
+  if (!isGuildSession(game, who, in.sessionId)) return;
+  if (guild == game.guilds.end() || in.amount < smallestDeposit)
+    return game.breach(*who.player, "a deposit that no guild takes");
+  if (!pay(game, who, in.amount)) return;
+  guild->second.bankGold = std::min(guild->second.bankGold + in.amount, largestAmount);
+  who.player->send(GuildBuyServerPacket{.gold = amountOf(who.items, gold)});
+}
+
+void report(Game& game, Character& who, const GuildReportClientPacket& in) {
+  if (!isGuildSession(game, who, in.sessionId)) return;
+  const auto found = findGuild(game, in.guildIdentity);
+  if (found == game.guilds.end()) return reply(who, GuildReplyCode::NOT_FOUND);
+  const Guild& guild = found->second;
+  std::vector<GuildStaff> staff;
+  for (const auto& [id, member] : game.characters)
+    if (member.guildTag == found->first && member.guildRank <= recruiter)
+      staff.push_back({.rank = member.guildRank, .name = member.name});
+  who.player->send(
+      GuildReportServerPacket{.guildName = guild.name,
+                              .guildTag = found->first,
+                              .createDate = guild.date,
+                              .description = guild.description,
+                              .wealth = std::to_string(guild.bankGold) + " gold",
+                              .ranks = std::vector<std::string>(guild.ranks.begin(), guild.ranks.end()),
+                              .staffCount = static_cast<int>(staff.size()),
+                              .staff = staff});
+}
+
+void listMembers(Game& game, Character& who, const GuildTellClientPacket& in) {
+  if (!isGuildSession(game, who, in.sessionId)) return;
+  const auto found = findGuild(game, in.guildIdentity);
+  if (found == game.guilds.end()) return reply(who, GuildReplyCode::NOT_FOUND);
+  std::vector<GuildMember> members;
+  for (const auto& [id, member] : game.characters)
+    if (member.guildTag == found->first)
+      members.push_back({.rank = member.guildRank, .name = member.name, .rankName = rankName(game, member)});
+  const int count = static_cast<int>(members.size());
+  who.player->send(GuildTellServerPacket{.membersCount = count, .members = std::move(members)});
+}
+
+}  // namespace
+
+std::string guildName(const Game& game, const Character& who) {
+  const auto guild = game.guilds.find(who.guildTag);
+  return guild == game.guilds.end() ? "" : guild->second.name;
+}
+
+std::string rankName(const Game& game, const Character& who) {
+  const auto guild = game.guilds.find(who.guildTag);
+  const bool hasName =
+      guild != game.guilds.end() && who.guildRank > 0 && who.guildRank <= std::ssize(guild->second.ranks);
+  return hasName ? guild->second.ranks[static_cast<std::size_t>(who.guildRank - 1)] : "";
+}
+
+void addGuild(Game& game) {
+  game.handlers.add(open);
+  game.handlers.add(beginFounding);
+  game.handlers.add(helpFounding);
+  game.handlers.add(found);
+  game.handlers.add(apply);
+  game.handlers.add(recruit);
+  game.handlers.add(leave);
+  game.handlers.add(disband);
+  game.handlers.add(expelMember);
+  game.handlers.add(rankMember);
+  game.handlers.add(tellInfo);
+  game.handlers.add(change);
+  game.handlers.add(deposit);
+  game.handlers.add(report);
+  game.handlers.add(listMembers);
+}
+
+}  // namespace pavrek::sandbox

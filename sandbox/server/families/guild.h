@@ -1,0 +1,10 @@
+// Names of guilds and of the ranks in them.
+#pragma once
+#include "sandbox/server/game.h"
+
+namespace pavrek::sandbox {
+
+std::string guildName(const Game&, const Character&);  // empty: it is in none
+std::string rankName(const Game&, const Character&);
+
+}  // namespace pavrek::sandbox

@@ -1,0 +1,97 @@
+// Parties, trades and guilds, with robin on the other side.
+#include "protocol/packets/client/guild.h"
+#include "protocol/packets/client/item.h"
+#include "protocol/packets/client/talk.h"
+#include "protocol/packets/server/guild.h"
+#include "protocol/packets/server/item.h"
+#include "protocol/packets/server/party.h"
+#include "protocol/packets/server/trade.h"
+#include "sandbox/server/companions.h"
+#include "tests/end_to_end/in_game_test.h"
+
+namespace pavrek {
+namespace {
+
+using sandbox::robin;
+using testing::ElementsAre;
+
+struct SocialTest : InGameTest {
+  std::int64_t carried(int id) { return sandbox::amountOf(client.character().items, id); }
+  template <class P> P afterAMoment() {  // robin thinks before it answers
+    client.settle();
+    server.advance(1000);
+    return client.expect<P>();
+  }
+};
+
+TEST_F(SocialTest, RobinJoinsAPartyAndIsRemovedAgain) {
+  client.enter(0);
+  client.send(PartyRequestClientPacket{.requestType = PartyRequestType::INVITE, .playerId = robin});
+  const auto party = afterAMoment<PartyCreateServerPacket>();
+  EXPECT_THAT(*party.members, ElementsAre(HasId(client.playerId), HasId(robin)));
+  client.ask<PartyCloseServerPacket>(PartyRemoveClientPacket{.playerId = robin});
+  EXPECT_TRUE(server.game.parties.empty());
+}
+
+TEST_F(SocialTest, ATradeWithRobinExchangesWhatBothOffer) {
+  client.enter(0);
+  client.send(TradeRequestClientPacket{.playerId = robin});
+  EXPECT_EQ(afterAMoment<TradeOpenServerPacket>().partnerPlayerName, "robin");
+  client.ask<TradeReplyServerPacket>(TradeAddClientPacket{.item = {.id = 9, .amount = 1}});
+  const auto offers = afterAMoment<TradeReplyServerPacket>();
+  EXPECT_EQ(offers.tradeData->at(1).items->at(0).id, 2);
+  client.send(TradeAgreeClientPacket{.agree = true});
+  afterAMoment<TradeUseServerPacket>();
+  EXPECT_EQ(carried(9), 0);
+  EXPECT_EQ(carried(2), 6);
+  EXPECT_EQ(sandbox::amountOf(server.game.characters.at(robin).items, 9), 2);
+  EXPECT_TRUE(server.game.trades.empty());
+}
+
+TEST_F(SocialTest, ATradeEndsWhenSomebodyLeaves) {
+  client.enter(0);
+  HeadlessClient other(server);
+  enterOther(other);
+  client.send(TradeRequestClientPacket{.playerId = other.playerId});
+  other.expect<TradeRequestServerPacket>();
+  other.ask<TradeOpenServerPacket>(TradeAcceptClientPacket{.playerId = client.playerId});
+  other.disconnect();
+  EXPECT_EQ(client.expect<TradeCloseServerPacket>().partnerPlayerId, other.playerId);
+}
+
+TEST_F(SocialTest, AGuildIsFoundedWithTheCompanionsAndJoinedByOthers) {
+  constexpr int clerk = 8;
+  client.enter(0);
+  const int session = client.ask<GuildOpenServerPacket>(GuildOpenClientPacket{.npcIndex = clerk}).sessionId;
+  EXPECT_EQ(client
+                .ask<GuildReplyServerPacket>(
+                    GuildRequestClientPacket{.sessionId = session, .guildTag = "TST", .guildName = "Takers"})
+                .replyCode,
+            GuildReplyCode::EXISTS);
+  EXPECT_EQ(client
+                .ask<GuildReplyServerPacket>(GuildRequestClientPacket{
+                    .sessionId = session, .guildTag = "NEW", .guildName = "Newcomers"})
+                .replyCode,
+            GuildReplyCode::CREATE_BEGIN);
+  EXPECT_EQ(afterAMoment<GuildReplyServerPacket>().replyCode, GuildReplyCode::CREATE_ADD);
+  EXPECT_EQ(client.expect<GuildReplyServerPacket>().replyCode, GuildReplyCode::CREATE_ADD_CONFIRM);
+  client.ask<GuildCreateServerPacket>(GuildCreateClientPacket{
+      .sessionId = session, .guildTag = "NEW", .guildName = "Newcomers", .description = "We are new."});
+  EXPECT_EQ(client.expect<GuildAcceptServerPacket>().rank, 1);
+  EXPECT_EQ(carried(1), 10'000);
+  EXPECT_EQ(client.ask<GuildBuyServerPacket>(GuildBuyClientPacket{.sessionId = session, .amount = 2000}).gold,
+            8'000);
+
+  HeadlessClient other(server);
+  enterOther(other);
+  const int theirs = other.ask<GuildOpenServerPacket>(GuildOpenClientPacket{.npcIndex = clerk}).sessionId;
+  other.send(GuildPlayerClientPacket{.sessionId = theirs, .guildTag = "NEW", .recruiterName = "Anna"});
+  EXPECT_EQ(client.expect<GuildReplyServerPacket>().replyCode, GuildReplyCode::JOIN_REQUEST);
+  client.send(GuildUseClientPacket{.playerId = other.playerId});
+  EXPECT_EQ(other.expect<GuildAgreeServerPacket>().guildName, "Newcomers");
+  client.send(GuildKickClientPacket{.sessionId = session, .memberName = "otto"});
+  other.expect<GuildKickServerPacket>();
+}
+
+}  // namespace
+}  // namespace pavrek
