@@ -123,7 +123,7 @@ void Application::frame() {
   else
     glfwSwapBuffers(window);
   replaced.clear();
-  if (glfwWindowShouldClose(window)) exit();
+  if (glfwWindowShouldClose(window)) exiting = true;
 }
 
 void Application::followWindow() {
