@@ -118,7 +118,7 @@ void Application::frame() {
   FrameClock::read(*time);
   render();
 
-  if (minimised())
+  if (iconified)
     std::this_thread::sleep_for(std::chrono::milliseconds(15));  // there is no picture to wait for
   else
     glfwSwapBuffers(window);
@@ -126,8 +126,9 @@ void Application::frame() {
   if (glfwWindowShouldClose(window)) exiting = true;
 }
 
-void Application::followWindow() {
-  const bool away = visible && (minimised() || !glfwGetWindowAttrib(window, GLFW_FOCUSED));
+void Application::followWindow() {  // once a frame: the window system takes its time to answer
+  iconified = glfwGetWindowAttrib(window, GLFW_ICONIFIED);
+  const bool away = visible && (iconified || !glfwGetWindowAttrib(window, GLFW_FOCUSED));
   if (away != paused) {
     paused = away;
     if (!away && current) current->resume();
@@ -170,8 +171,6 @@ void Application::setScreen(std::shared_ptr<Screen> screen) {
 }
 
 void Application::addLifecycleListener(LifecycleListener* listener) { listeners.push_back(listener); }
-
-bool Application::minimised() const { return glfwGetWindowAttrib(window, GLFW_ICONIFIED); }
 
 int64_t Application::memoryInUse() const { return pavrek::memoryInUse(); }
 

@@ -63,7 +63,7 @@ public:
 
   int width() const { return drawableWidth; }  // drawable area, physical pixels
   int height() const { return drawableHeight; }
-  bool minimised() const;
+  bool minimised() const { return iconified; }
   float frameSeconds() const { return seconds; }
   int framesPerSecond() const { return lastSecondFrames; }
   int64_t memoryInUse() const;  // bytes
@@ -87,7 +87,7 @@ private:
   std::string graphics, failure;
   int drawableWidth = 0, drawableHeight = 0;
   const bool visible;
-  bool created = false, paused = false, exiting = false, finished = false;
+  bool created = false, iconified = false, paused = false, exiting = false, finished = false;
   float seconds = 0;
   int64_t lastFrame = 0, secondStart = 0;
   int frames = 0, lastSecondFrames = 0;

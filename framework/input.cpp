@@ -51,6 +51,17 @@ int fromGlfw(int key) {
   return key >= 0 && key <= GLFW_KEY_LAST ? table[key] : 0;
 }
 
+// Pixels for each unit in which the window system counts: more than one on high-density displays. Kept,
+// because asking at every move of a fast mouse would take a good part of the frame.
+Vec2 density = {1, 1};
+
+void measureDensity(GLFWwindow* window) {
+  int width = 0, height = 0, pixelsX = 0, pixelsY = 0;
+  glfwGetWindowSize(window, &width, &height);
+  glfwGetFramebufferSize(window, &pixelsX, &pixelsY);
+  if (width > 0 && height > 0) density = {float(pixelsX) / float(width), float(pixelsY) / float(height)};
+}
+
 char characterOf(int key) {  // of the keys for which window systems report none
   switch (key) {
     case Key::Enter: return 10;
@@ -90,11 +101,10 @@ void Input::attach(GLFWwindow* to) {
   glfwSetWindowFocusCallback(to, [](GLFWwindow*, int focused) {
     if (!focused) get().releaseAll();
   });
-  glfwSetCursorPosCallback(to, [](GLFWwindow* w, double x, double y) {
-    int width = 0, height = 0, pixelsX = 0, pixelsY = 0;  // these differ on high-density displays
-    glfwGetWindowSize(w, &width, &height);
-    glfwGetFramebufferSize(w, &pixelsX, &pixelsY);
-    if (width > 0 && height > 0) get().moveMouse(float(x * pixelsX / width), float(y * pixelsY / height));
+  measureDensity(to);
+  glfwSetFramebufferSizeCallback(to, [](GLFWwindow* w, int, int) { measureDensity(w); });
+  glfwSetCursorPosCallback(to, [](GLFWwindow*, double x, double y) {
+    get().moveMouse(float(x) * density.x, float(y) * density.y);
   });
 }
 
