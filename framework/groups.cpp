@@ -78,8 +78,8 @@ void Container::layout() {
   };
   const float roomX = width() - pad_.left - pad_.right, roomY = height() - pad_.top - pad_.bottom;
   const float w = sizeOf(childWidth(), roomX, fill_.x), h = sizeOf(childHeight(), roomY, fill_.y);
-  child_->place(pad_.left + alignedAt(roomX - w, align_, Align::Left, Align::Right),
-                pad_.bottom + alignedAt(roomY - h, align_, Align::Bottom, Align::Top), w, h);
+  child_->place(pad_.left + Align::roomLeft(align_, roomX - w),
+                pad_.bottom + Align::roomBelow(align_, roomY - h), w, h);
 }
 
 void Container::draw(Batch& batch, float x, float y, float parentAlpha) {
@@ -137,19 +137,19 @@ void Group::layout() {
   const float blockWidth = width() - freeX - pad.left - pad.right;
   const float blockHeight = height() - freeY - pad.top - pad.bottom;
   const float line = row ? blockHeight : blockWidth;  // what the children may fill
-  float x = pad.left + alignedAt(freeX, bits, Align::Left, Align::Right);
-  float y = pad.bottom + alignedAt(freeY, bits, Align::Bottom, Align::Top) + (row ? 0 : blockHeight);
+  float x = pad.left + Align::roomLeft(bits, freeX);
+  float y = pad.bottom + Align::roomBelow(bits, freeY) + (row ? 0 : blockHeight);
 
   for (const ActorPtr& child : children()) {
     float w = child->prefWidth(), h = child->prefHeight();
     if (row) {
       if (fill > 0) h = std::max(line * fill, child->minHeight());
-      child->place(x, y + alignedAt(line - h, crossAlign, Align::Bottom, Align::Top), w, h);
+      child->place(x, y + Align::roomBelow(crossAlign, line - h), w, h);
       x += w + space;
     } else {
       if (fill > 0) w = std::max(line * fill, child->minWidth());
       y -= h;
-      child->place(x + alignedAt(line - w, crossAlign, Align::Left, Align::Right), y, w, h);
+      child->place(x + Align::roomLeft(crossAlign, line - w), y, w, h);
       y -= space;
     }
   }

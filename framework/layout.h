@@ -9,9 +9,4 @@ namespace pavrek {
 inline float wholeBelow(float v) { return std::floor(v + 0.01f); }
 inline float wholeAbove(float v) { return std::ceil(v - 0.01f); }
 
-// Where something lies that leaves `room` free: at the beginning, at the end, or else in the middle.
-inline float alignedAt(float room, int align, int beginning, int end) {
-  return align & end ? room : align & beginning ? 0 : room / 2;
-}
-
 }  // namespace pavrek

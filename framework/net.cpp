@@ -75,8 +75,7 @@ Socket::~Socket() {
 bool Socket::connect(const std::string& host, int port, int milliseconds, const std::atomic<bool>& stop) {
   const auto stopped = [&] { return stop || closed; };
   startNetwork();
-  // The system's search for a name may take long and cannot be ended, so it gets a thread that may outlive
-  // us.
+  // The system's search for a name may take long and cannot be ended: its thread may outlive this call.
   std::packaged_task<std::vector<Address>()> search([host, port] { return addressesOf(host, port); });
   auto addresses = search.get_future();
   std::thread(std::move(search)).detach();

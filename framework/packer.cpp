@@ -9,8 +9,7 @@ namespace {
 
 constexpr int largestPage = 4096, ordinaryHeight = 2048;
 
-// The top row or left column of a nine-patch: how far its black marks stay from both ends of the picture
-// inside.
+// How far the black marks in a nine-patch's top row or left column stay from both ends of the picture inside.
 std::pair<float, float> marked(const Pixmap& picture, bool topRow) {
   const int inner = (topRow ? picture.width() : picture.height()) - 2;
   auto black = [&](int i) { return (topRow ? picture.pixel(i, 0) : picture.pixel(0, i)) == 0x000000ff; };

@@ -15,6 +15,7 @@ namespace pavrek {
 namespace {
 
 constexpr std::string_view blanks = " \t\f";
+constexpr std::string_view letters = "tnrf", controls = "\t\n\r\f";  // escapes and what they stand for
 
 void skipBlanks(std::string_view& text) {
   text.remove_prefix(std::min(text.find_first_not_of(blanks), text.size()));
@@ -50,7 +51,6 @@ std::optional<char32_t> hexCode(std::string_view text) {
 }
 
 std::string unescaped(std::string_view text) {
-  constexpr std::string_view letters = "tnrf", controls = "\t\n\r\f";
   std::string result;
   while (!text.empty()) {
     char32_t character = static_cast<unsigned char>(text[0]);
@@ -89,7 +89,6 @@ size_t endOfKey(std::string_view line) {
 }
 
 std::string escaped(std::string_view text, bool isKey) {
-  constexpr std::string_view letters = "tnrf", controls = "\t\n\r\f";
   std::string result;
   for (size_t i = 0; i < text.size(); i++) {
     const char c = text[i];

@@ -8,6 +8,9 @@
 
 namespace pavrek {
 
+// Rows count from the top.
+static float roomAbove(int bits, float room) { return room - Align::roomBelow(bits, room); }
+
 // Cell
 
 Cell& Cell::changed() {
@@ -196,8 +199,7 @@ void Table::measure() {
   spreadSpanning();
 }
 
-// Finds the columns of the cells, and the room around each. Of the spacings of two neighbours the larger
-// counts.
+// Finds the columns of the cells, and the room around each: of two neighbours the larger spacing counts.
 void Table::measureGaps() {
   int columns = 0;
   for (size_t i = 0; i < cells_.size(); ++i) {
@@ -256,8 +258,7 @@ void Table::spreadSpanning() {
   }
 }
 
-// Sizes first go from the minimum towards the preferred ones, then what is left goes to the lines that
-// expand.
+// Sizes first go from the minimum towards the preferred ones, then the lines that expand get what is left.
 void Table::share(Lines& lines, float room) {
   const float min = sum(lines, &Line::min), wish = sum(lines, &Line::pref) - min;
   const float part = wish > 0 ? std::min(wish, std::max(0.f, room - min)) / wish : 0;
@@ -277,9 +278,8 @@ void Table::layout() {
   const float roomX = width() - pad.left - pad.right, roomY = height() - pad.top - pad.bottom;
   share(columns_, roomX);
   share(rows_, roomY);
-  const float left =
-      pad.left + alignedAt(roomX - sum(columns_, &Line::size), align_, Align::Left, Align::Right);
-  const float top = pad.top + alignedAt(roomY - sum(rows_, &Line::size), align_, Align::Top, Align::Bottom);
+  const float left = pad.left + Align::roomLeft(align_, roomX - sum(columns_, &Line::size));
+  const float top = pad.top + roomAbove(align_, roomY - sum(rows_, &Line::size));
 
   const auto sizeOf = [](const Cell::Limits& limits, float room, float fill, float filled) {
     if (fill == 0) return std::min(room, limits.pref);
@@ -295,8 +295,8 @@ void Table::layout() {
     const float high = row.size - gap.top - gap.bottom;
     const float w = sizeOf(cell.width_, wide, cell.fill_.x, wide * cell.fill_.x);
     const float h = sizeOf(cell.height_, high, cell.fill_.y, row.size * cell.fill_.y - gap.top - gap.bottom);
-    const float x = first.begin + gap.left + alignedAt(wide - w, cell.align_, Align::Left, Align::Right);
-    const float y = row.begin + gap.top + alignedAt(high - h, cell.align_, Align::Top, Align::Bottom);
+    const float x = first.begin + gap.left + Align::roomLeft(cell.align_, wide - w);
+    const float y = row.begin + gap.top + roomAbove(cell.align_, high - h);
     cell.actor_->place(left + x, height() - top - y - h, w, h);
   }
 }

@@ -95,9 +95,7 @@ TEST_F(AssetsTest, CallbacksMayDropTheirHandleAndAskForMore) {
     heard += picture.name;  // still there
   });
   settle();
-  EXPECT_EQ(heard,
-            "an"
-            "a ");
+  EXPECT_EQ(heard, "ana ");
   EXPECT_EQ(composed, "a");
 }
 
