@@ -99,6 +99,37 @@ TEST_F(WorldViewTest, SomebodyWhoWalksOntoHisOwnTileComesFromBehind) {
   EXPECT_EQ(player.height(), 52);
 }
 
+TEST_F(WorldViewTest, ASpellIsSaidAtOnceButTheHandsWaitForTheFeet) {
+  PlayerActor& player = stand(own, {20, 20});
+  const auto words = [&] { return driver.shows("Player1/FloatingText"); };
+  player.hopWalk(RIGHT, {21, 20});
+  player.cast(1);
+  EXPECT_TRUE(words());
+  EXPECT_EQ(player.pose(), Pose::WALK_1);
+  driver.step(41);
+  EXPECT_FALSE(words());
+  player.cast(1);
+  EXPECT_EQ(player.pose(), Pose::CAST);
+  player.chant(1);
+  driver.step(100);
+  EXPECT_TRUE(words());
+  player.setDirection(RIGHT);  // as before
+  EXPECT_TRUE(words());
+  player.setDirection(UP);
+  EXPECT_FALSE(words());
+  world->killPlayer(own);
+  EXPECT_THAT(application.sounds, ElementsAre(SoundEffect::JUMP, SoundEffect::DEATH));
+}
+
+TEST_F(WorldViewTest, NameAndGuildAreWrittenOverAHead) {
+  MapCharacter person = personAt(2, {20, 20});
+  for (const auto& [tag, label] : {std::pair{"ab ", "Person2  AB"}, {"   ", "Person2"}}) {
+    person.guildTag = tag;
+    const ActorPtr text = world->addPlayer(person).nameTag->actor();
+    EXPECT_EQ(static_cast<Label&>(*text).text(), label);
+  }
+}
+
 TEST_F(WorldViewTest, AnNpcThatIsSuddenlyElsewhereDoesNotGlideThere) {
   NpcActor& npc = world->addNpc(npcAt(0, 1, {20, 20}));
   npc.walk(DOWN, {20, 21});
