@@ -88,26 +88,26 @@ bool AccountController::isFine(Notice problem) {
 }
 
 void AccountController::checkAccountName(const AccountForm& form) {
-  if (isFine(findProblem(form))) session.send(AccountRequestClientPacket{.username = form.name});
+  if (isFine(findProblem(form))) session.ask(AccountRequestClientPacket{.username = form.name});
 }
 
 void AccountController::createAccount(const AccountForm& form) {
   if (!isFine(findProblem(form))) return;
-  session.send(AccountCreateClientPacket{.sessionId = session.state().sessionId,
-                                         .username = form.name,
-                                         .password = form.password,
-                                         .accountDetail1 = form.detail1,
-                                         .accountDetail2 = form.detail2,
-                                         .email = form.email,
-                                         .hostName = session.machine().hostName,
-                                         .hdid = session.machine().serialNumber});
+  session.ask(AccountCreateClientPacket{.sessionId = session.state().sessionId,
+                                        .username = form.name,
+                                        .password = form.password,
+                                        .accountDetail1 = form.detail1,
+                                        .accountDetail2 = form.detail2,
+                                        .email = form.email,
+                                        .hostName = session.machine().hostName,
+                                        .hdid = session.machine().serialNumber});
 }
 
 void AccountController::changePassword(const std::string& name, const std::string& current,
                                        const std::string& password, const std::string& repetition) {
   const bool isMissing = TextUtil::anyEmpty({name, current, password, repetition});
   if (!isFine(isMissing ? &AccountView::showMissingFields : findProblem(name, password, repetition))) return;
-  session.send(AccountAgreeClientPacket{.username = name, .oldPassword = current, .newPassword = password});
+  session.ask(AccountAgreeClientPacket{.username = name, .oldPassword = current, .newPassword = password});
 }
 
 }  // namespace pavrek

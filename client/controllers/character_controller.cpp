@@ -52,7 +52,7 @@ void CharacterController::receive(const Reply& reply) {
   listeners.notifyListeners(&CharacterView::showCharacterCreation);
 }
 
-void CharacterController::requestCreation() { session.send(CharacterRequestClientPacket{}); }
+void CharacterController::requestCreation() { session.ask(CharacterRequestClientPacket{}); }
 
 bool CharacterController::createCharacter(const std::string& name, Gender gender, int hairStyle,
                                           int hairColor, int skin) {
@@ -63,25 +63,25 @@ bool CharacterController::createCharacter(const std::string& name, Gender gender
     listeners.notifyListeners(&CharacterView::showNameTooShort);
     return false;
   }
-  session.send(CharacterCreateClientPacket{.sessionId = session.state().sessionId,
-                                           .gender = gender,
-                                           .hairStyle = hairStyle,
-                                           .hairColor = hairColor,
-                                           .skin = skin,
-                                           .name = name});
+  session.ask(CharacterCreateClientPacket{.sessionId = session.state().sessionId,
+                                          .gender = gender,
+                                          .hairStyle = hairStyle,
+                                          .hairColor = hairColor,
+                                          .skin = skin,
+                                          .name = name});
   return true;
 }
 
 bool CharacterController::requestDeletion(std::int64_t characterId) {
   std::int64_t& candidate = session.state().characters.deleteCandidate;
   if (std::exchange(candidate, characterId) != characterId) return false;
-  session.send(CharacterTakeClientPacket{.characterId = characterId});
+  session.ask(CharacterTakeClientPacket{.characterId = characterId});
   return true;
 }
 
 void CharacterController::deleteCharacter(std::int64_t characterId) {
   if (characterId != session.state().characters.deleteCandidate) return;
-  session.send(
+  session.ask(
       CharacterRemoveClientPacket{.sessionId = session.state().sessionId, .characterId = characterId});
 }
 

@@ -20,10 +20,10 @@ InitController::InitController(ClientSession& session, ConnectionController& con
 
 void InitController::greet() {
   const std::string& machine = session.machine().serialNumber;
-  session.send(InitInitClientPacket{.challenge = session.state().challenge,
-                                    .version = session.settings.version(),
-                                    .hdidLength = static_cast<int>(machine.size()),
-                                    .hdid = machine});
+  session.ask(InitInitClientPacket{.challenge = session.state().challenge,
+                                   .version = session.settings.version(),
+                                   .hdidLength = static_cast<int>(machine.size()),
+                                   .hdid = machine});
 }
 
 void InitController::receive(const Reply& reply) {

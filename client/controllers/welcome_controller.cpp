@@ -61,16 +61,22 @@ WelcomeController::WelcomeController(ClientSession& session)
     } else if (const auto* entered = as<Reply::WelcomeCodeDataEnterGame>(reply.welcomeCodeData)) {
       enter(*entered);
     } else if (reply.welcomeCode == WelcomeCode::SERVER_BUSY) {
-      listeners.notifyListeners(&WelcomeView::showServerBusy);
+      refuse(&WelcomeView::showServerBusy);
     } else if (reply.welcomeCode == WelcomeCode::LOGGED_IN) {
-      listeners.notifyListeners(&WelcomeView::showWelcomeLoggedIn);
+      refuse(&WelcomeView::showWelcomeLoggedIn);
     }
   });
 }
 
+void WelcomeController::refuse(void (WelcomeView::*notice)()) {
+  ClientState& state = session.state().clientState;
+  if (state == ClientState::ENTERING_GAME) state = ClientState::LOGGED_IN;  // another character may be chosen
+  listeners.notifyListeners(notice);
+}
+
 void WelcomeController::selectCharacter(std::int64_t characterId) {
   if (session.state().clientState != ClientState::LOGGED_IN) return;
-  session.send(WelcomeRequestClientPacket{.characterId = characterId});
+  session.ask(WelcomeRequestClientPacket{.characterId = characterId});
 }
 
 void WelcomeController::prepare(const Reply::WelcomeCodeDataSelectCharacter& data) {
@@ -117,7 +123,7 @@ void WelcomeController::requestMissingFile() {
   if (!tables.spells.isComplete()) return request(FileType::ESF, LoadingState::UPDATE_SKILLS);
   if (!tables.classes.isComplete()) return request(FileType::ECF, LoadingState::UPDATE_CLASSES);
   state.requestedFile = {};
-  session.send(
+  session.ask(
       WelcomeMsgClientPacket{.sessionId = state.sessionId, .characterId = state.characters.characterId});
   listeners.notifyListeners(&WelcomeView::showLoadingState, LoadingState::LOADING_GAME);
 }
@@ -135,7 +141,7 @@ void WelcomeController::request(FileType type, LoadingState loadingState) {
   } else {
     request.fileTypeData = Request::FileTypeDataPub{.fileId = number};
   }
-  session.send(request);
+  session.ask(request);
   listeners.notifyListeners(&WelcomeView::showLoadingState, loadingState);
 }
 

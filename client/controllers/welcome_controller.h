@@ -34,6 +34,7 @@ public:
 
 private:
   using Reply = WelcomeReplyServerPacket;
+  void refuse(void (WelcomeView::*notice)());
   void prepare(const Reply::WelcomeCodeDataSelectCharacter&);
   void enter(const Reply::WelcomeCodeDataEnterGame&);
   void requestMissingFile();

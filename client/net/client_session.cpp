@@ -7,7 +7,9 @@
 #include "client/net/player_files.h"
 #include "client/state/session_state.h"
 #include "framework/base.h"
+#include "framework/clock.h"
 #include "protocol/packets/client/entry.h"
+#include "protocol/packets/server/entry.h"
 
 namespace pavrek {
 
@@ -16,6 +18,7 @@ namespace {
 // A frame gives packets at most so long; the others wait for the next one.
 constexpr std::chrono::milliseconds packetTime(8);
 constexpr size_t lengthBytes = 2;
+constexpr std::int64_t answerPatience = 20'000'000'000;  // nanoseconds
 
 }  // namespace
 
@@ -42,6 +45,7 @@ void ClientSession::disconnect(bool reportLoss) {
   if (!connection) return;
   if (current->clientState == ClientState::IN_GAME) savePlayerFiles(*this);
   connection->close();
+  answerDue = 0;
   if (std::exchange(isOpen, false)) isLost = reportLoss;
   tasks.clear();
 }
@@ -57,9 +61,14 @@ void ClientSession::update() {
     receive(*arrival);
     if (std::chrono::steady_clock::now() >= end) break;
   }
+  if (answerDue && FrameClock::get().nanos >= answerDue) disconnect(true);
   for (const auto& step : steps) guard("A step of the frame", step);
   if (connection) tasks.update();
   replaced.clear();
+}
+
+void ClientSession::expectAnswer() {
+  if (isConnected()) answerDue = FrameClock::get().nanos + answerPatience;
 }
 
 void ClientSession::receive(Connection::Arrival& arrival) {
@@ -71,6 +80,7 @@ void ClientSession::receive(Connection::Arrival& arrival) {
 }
 
 void ClientSession::handle(int key, std::span<const std::uint8_t> fields) {
+  if (key != keyOf<ConnectionPlayerServerPacket>) answerDue = 0;  // a ping answers nothing
   if (key == keyOf<ConnectedPacket>) isOpen = true;
   if (key == keyOf<ConnectionLostPacket>) isOpen = isLost = false;
   const auto found = handlers.find(key);

@@ -55,6 +55,11 @@ public:
   template <class Packet> void send(const Packet& packet) {
     send(keyOf<Packet>, [&](DataWriter& writer) { write(writer, packet); });
   }
+  // The server answers this at once. One that stays silent for 20 seconds is as good as lost.
+  template <class Packet> void ask(const Packet& packet) {
+    send(packet);
+    expectAnswer();
+  }
   void setSequenceStart(int start) { sequencer.start = start; }  // from the next packet on
   void setMultiples(int encode, int decode) { codec = {encode, decode}; }
 
@@ -67,6 +72,7 @@ private:
     std::function<void(DataReader&)> call;
   };
   void send(int key, const std::function<void(DataWriter&)>& writeFields);
+  void expectAnswer();
   void receive(Connection::Arrival&);
   void handle(int key, std::span<const std::uint8_t> fields);
 
@@ -81,6 +87,7 @@ private:
   std::vector<std::shared_ptr<SessionState>> replaced;  // may still be in use until the frame ends
   bool isOpen = false;                                  // between the events of its begin and its end
   bool isLost = false;                                  // this end still has to be told
+  std::int64_t answerDue = 0;                           // by the frame clock; 0: no question is open
 };
 
 template <class Packet> void ClientSession::on(std::function<void(const Packet&)> handler) {

@@ -1,28 +1,286 @@
-// A player on the way from the first window to the game, and everything that can go wrong there.
+// A player on the way from the first frame into the game, and everything that can go wrong there.
 #include <gmock/gmock.h>
 
+#include "client/presenters/game_screen.h"
+#include "client/state/session_state.h"
+#include "framework/text_field.h"
 #include "tests/end_to_end/played_game.h"
 
 namespace pavrek {
 namespace {
 
-struct MenuTest : testing::Test, PlayedGame {
-  ~MenuTest() override { EXPECT_THAT(server.breaches(), testing::IsEmpty()); }
+using sandbox::Failure;
+using testing::Each;
+using testing::IsEmpty;
+using testing::SizeIs;
 
+struct MenuTest : testing::Test, PlayedGame {
+  ~MenuTest() override { EXPECT_THAT(server.breaches(), IsEmpty()); }
+
+  void play() {
+    driver.click("playButton");
+    waitFor("LoginWindow");
+  }
   void logIn(const std::string& name, const std::string& password) {
     driver.type("LoginWindow/nameField", name);
-    driver.type("LoginWindow/passwordField", password);
-    driver.click("LoginWindow/connectButton");
+    driver.type("LoginWindow/passwordField", password + "\n");
   }
+  void showCharacters(const std::string& account = "tester") {
+    play();
+    logIn(account, account + "1");
+    waitFor("CharacterSelectionPanel");
+  }
+  void acknowledge(const std::string& title) {
+    waitFor("MenuMessageBox/" + title);
+    driver.click("MenuMessageBox/okButton");
+    EXPECT_FALSE(driver.shows("MenuMessageBox"));
+  }
+  bool hasKeyboard(const ActorPath& path) {
+    return application.screen()->stage()->keyboardFocus() == &driver.find(path);
+  }
+  void fillAccountForm(const std::vector<std::string>& texts) {
+    driver.click("AccountCreationForm/nameField");
+    for (const std::string& text : texts) {
+      driver.type(text);
+      driver.key(Key::Tab);
+    }
+  }
+  void askForAccount(const std::string& name) {
+    driver.click("createAccountButton");
+    waitFor("ScrollingTextWindow");
+    driver.click("ScrollingTextWindow/okButton");
+    fillAccountForm({name, "secret", "secret", "Nora Quill", "Willowmere", "nora@quill.net"});
+    driver.click("AccountCreationForm/createButton");
+  }
+  template <class Shown> bool isOn() { return dynamic_cast<Shown*>(application.screen()); }
 };
 
-TEST_F(MenuTest, ShowsTheMenu) {
-  waitFor("MainMenu");
+TEST_F(MenuTest, LogsInAndEntersTheGame) {
+  EXPECT_EQ(driver.text("versionLabel"), "0.0.3 - 127.0.0.1:" + std::to_string(server.port()));
+  EXPECT_FALSE(driver.shows("TwoStateImagePanel"));
+  play();
+  EXPECT_TRUE(hasKeyboard("LoginWindow/nameField"));
+  driver.type("te st_er!");
+  EXPECT_EQ(driver.text("LoginWindow/nameField"), "tester");
+  driver.type("LoginWindow/passwordField", "tester1");
+  driver.click("LoginWindow/connectButton");
+
+  waitFor("slot3/Gwen");
+  EXPECT_EQ(driver.text("slot2/levelLabel"), "20");
+  driver.key(Key::Digit2);
+  EXPECT_TRUE(driver.until([&] { return isOn<GameScreen>(); }, 20));
+  EXPECT_EQ(application.session.state().player.name, "bert");
+}
+
+TEST_F(MenuTest, TellsWhyTheServerLetsNobodyIn) {
+  const std::pair<Failure, const char*> refusals[] = {
+      {Failure::BannedForAWhile, "No entry"},  {Failure::BannedForEver, "No entry"},
+      {Failure::WrongAnswer, "No connection"}, {Failure::Lost, "Connection lost"},
+      {Failure::Silent, "Connection lost"},    {Failure::Outdated, "Old version"}};
+  for (const auto& [failure, title] : refusals) {
+    server.fail(failure);
+    driver.click("playButton");
+    if (failure == Failure::Silent) pass(20);
+    waitFor(std::string("MenuMessageBox/") + title);
+    if (failure == Failure::Outdated) {
+      EXPECT_THAT(driver.text("messageLabel"), testing::EndsWith(" 0.0.4"));
+    }
+    acknowledge(title);
+  }
+  server.listen(false);
   driver.click("playButton");
-  waitFor("LoginWindow");
-  logIn("nobody", "nobody1");
-  waitFor("Wrong account name");
-  driver.shot("/tmp/menu1.png");
+  acknowledge("No connection");
+  server.listen(true);
+  play();
+}
+
+TEST_F(MenuTest, TellsWhyALoginIsRefused) {
+  play();
+  logIn("bob", "secret");  // too short to be asked for
+  acknowledge("Wrong account name");
+  EXPECT_TRUE(hasKeyboard("nameField"));
+  EXPECT_EQ(driver.text("nameField") + driver.text("passwordField"), "secret");
+  driver.type("LoginWindow/nameField", "tester\n");  // only the password's field logs in
+  driver.click("LoginWindow/connectButton");
+  acknowledge("Wrong password");
+  EXPECT_TRUE(hasKeyboard("passwordField"));
+  EXPECT_EQ(driver.text("nameField") + driver.text("passwordField"), "tester");
+
+  driver.type("tester1");
+  const std::pair<Failure, const char*> refusals[] = {{Failure::LoginBanned, "Account closed"},
+                                                      {Failure::LoginInUse, "In use"},
+                                                      {Failure::ServerFull, "Server busy"}};
+  for (const auto& [failure, title] : refusals) {
+    server.fail(failure);
+    driver.click("LoginWindow/connectButton");
+    acknowledge(title);
+  }
+  driver.click("LoginWindow/connectButton");
+  waitFor("CharacterSelectionPanel");
+}
+
+TEST_F(MenuTest, AConnectionThatEndsLeadsBackToTheMenu) {
+  const Failure ends[] = {Failure::Lost, Failure::Silent};
+  for (const Failure end : ends) {
+    showCharacters();
+    driver.click("passwordButton");
+    server.fail(end);
+    for (const char* field : {"nameField", "currentField", "passwordField", "repetitionField"}) {
+      driver.type(std::string("ChangePasswordWindow/") + field, "tester1");
+    }
+    driver.click("ChangePasswordWindow/okButton");
+    if (end == Failure::Silent) pass(20);
+    acknowledge("Connection lost");
+    EXPECT_TRUE(driver.shows("MainMenu"));
+  }
+  showCharacters();
+  driver.click("TwoStateImagePanel/cornerButton");
+  EXPECT_FALSE(application.session.isConnected());
+  showCharacters();
+}
+
+TEST_F(MenuTest, MakesAnAccountAfterAWait) {
+  driver.click("createAccountButton");
+  waitFor("ScrollingTextWindow");
+  driver.click("ScrollingTextWindow/okButton");
+  EXPECT_TRUE(hasKeyboard("AccountCreationForm/nameField"));
+  fillAccountForm({"Quill", "secret", "secrets", "Nora Quill", "Willowmere", "nora@quill"});
+  driver.click("AccountCreationForm/createButton");
+  acknowledge("Wrong password");
+  EXPECT_TRUE(hasKeyboard("passwordField"));
+  fillAccountForm({"Quill", "secret", "secret"});
+  driver.click("AccountCreationForm/createButton");
+  acknowledge("Wrong address");
+  driver.type("nora@quill.net");
+  for (const auto& [failure, title] :
+       {std::pair{Failure::AccountTaken, "Name taken"}, {Failure::AccountRefused, "Wrong account name"}}) {
+    server.fail(failure);
+    driver.click("AccountCreationForm/createButton");
+    acknowledge(title);
+    driver.type("Quill");
+  }
+
+  driver.click("AccountCreationForm/createButton");
+  waitFor("WaitWindow");
+  pass(119);
+  EXPECT_THAT(server.received<AccountCreateClientPacket>(), IsEmpty());
+  acknowledge("Account created");
+  EXPECT_TRUE(driver.shows("MainMenu"));
+  EXPECT_THAT(server.received<AccountCreateClientPacket>(), SizeIs(1));
+  play();
+  logIn("quill", "secret");
+  waitFor("CharacterSelectionPanel");
+}
+
+TEST_F(MenuTest, ACancelledWaitMakesNoAccount) {
+  askForAccount("Quill");
+  waitFor("WaitWindow");
+  pass(90);
+  driver.click("WaitWindow/cancelButton");
+  driver.click("AccountCreationForm/createButton");
+  waitFor("WaitWindow");
+  pass(90);
+  EXPECT_TRUE(driver.shows("WaitWindow"));  // it began anew
+  server.fail(Failure::AccountDenied);
+  pass(30);
+  acknowledge("Request refused");
+  EXPECT_TRUE(driver.shows("MainMenu"));
+  EXPECT_THAT(server.received<AccountCreateClientPacket>(), SizeIs(1));
+}
+
+TEST_F(MenuTest, CreatesAndDeletesCharacters) {
+  showCharacters("novice");
+  const auto create = [&](const std::string& name) {
+    if (!driver.shows("CharacterCreationWindow")) {
+      driver.click("createButton");
+      waitFor("CharacterCreationWindow");
+    }
+    driver.type("CharacterCreationWindow/nameField", name);
+    driver.click("CharacterCreationWindow/okButton");
+  };
+  create("Ida");
+  acknowledge("Wrong name");
+  create("Anna");
+  acknowledge("Name taken");
+  driver.click("GenderPicture/stepButton");
+  driver.click("HairStylePicture/stepButton", 0, 19);
+  driver.click("HairColourPicture/stepButton", 0, 9);
+  driver.click("SkinPicture/stepButton", 0, 4);
+  create("Idalia");
+  acknowledge("Character created");
+  EXPECT_EQ(driver.text("slot1/nameLabel"), "Idalia");
+  const auto sent = server.received<CharacterCreateClientPacket>().back();
+  EXPECT_EQ(std::tuple(Gender(sent.gender), int(sent.hairStyle), int(sent.hairColor), int(sent.skin)),
+            std::tuple(Gender::MALE, 20, 9, 0));
+  create("Orrin");
+  acknowledge("Character created");
+
+  for (const char* slot : {"slot1", "slot2", "slot1", "slot1"}) {
+    driver.click(std::string(slot) + "/deleteButton");
+    waitFor("MenuMessageBox");
+    if (!driver.shows("MenuMessageBox/cancelButton")) acknowledge("Delete a character");
+  }
+  EXPECT_THAT(driver.text("messageLabel"), testing::StartsWith("'Idalia' "));
+  EXPECT_THAT(server.received<CharacterTakeClientPacket>(), SizeIs(1));
+  driver.click("MenuMessageBox/cancelButton");
+  driver.click("slot1/deleteButton");
+  acknowledge("Delete a character");
+  waitFor("slot1/Orrin");
+  EXPECT_EQ(driver.text("slot2/nameLabel"), "");
+}
+
+TEST_F(MenuTest, TellsWhyACharacterDoesNotEnter) {
+  showCharacters();
+  for (const auto& [failure, title] :
+       {std::pair{Failure::Busy, "Server busy"}, {Failure::CharacterInGame, "In use"}}) {
+    server.fail(failure);
+    driver.click("slot1/loginButton");
+    acknowledge(title);
+    EXPECT_FALSE(driver.shows("LoadingWindow"));
+  }
+  for (const Failure failure : {Failure::BadFile, Failure::Silent}) {
+    if (!driver.shows("CharacterSelectionPanel")) showCharacters();
+    server.fail(failure);
+    driver.click("slot1/loginButton");
+    if (failure == Failure::Silent) pass(20);
+    acknowledge("Connection lost");
+  }
+  application.showGameScreen();  // too late: the connection is gone
+  driver.step(10);
+  EXPECT_FALSE(isOn<GameScreen>());
+}
+
+TEST_F(MenuTest, PasswordsStayWhereTheyWereWritten) {
+  std::vector<TextField*> fields;
+  const auto write = [&](const ActorPath& path) {
+    driver.type(path, "tester1");
+    application.input().setClipboard("");
+    for (const int key : {Key::A, Key::C, Key::X}) {
+      application.input().pressKey(Key::LeftControl);
+      driver.key(key);
+      application.input().releaseKey(Key::LeftControl);
+    }
+    EXPECT_EQ(application.input().clipboard(), "");
+    EXPECT_EQ(driver.text(path), "tester1");
+    fields.push_back(&dynamic_cast<TextField&>(driver.find(path)));
+  };
+  driver.click("createAccountButton");
+  waitFor("ScrollingTextWindow");
+  driver.click("ScrollingTextWindow/okButton");
+  write("AccountCreationForm/passwordField");
+  write("AccountCreationForm/repetitionField");
+  driver.click("TwoStateImagePanel/cornerButton");
+  play();
+  driver.type("LoginWindow/nameField", "tester");
+  write("LoginWindow/passwordField");
+  driver.click("LoginWindow/connectButton");
+  waitFor("CharacterSelectionPanel");
+  driver.click("passwordButton");
+  for (const char* field : {"currentField", "passwordField", "repetitionField"}) {
+    write(std::string("ChangePasswordWindow/") + field);
+  }
+  driver.click("ChangePasswordWindow/cancelButton");
+  for (const TextField* field : fields) EXPECT_EQ(field->text(), "") << field->name;
 }
 
 }  // namespace

@@ -57,6 +57,15 @@ public:
   Application application{server, folder, clock};
   TestDriver driver{application, clock, application.assets.worker};
 
+  // For long waits: two frames a second are drawn.
+  void pass(int seconds) {
+    for (int frame = 0; frame < 2 * seconds; frame++) {
+      clock.now += 470'000'000;
+      clock.wall += 470;
+      driver.step();
+    }
+  }
+
   void waitFor(const ActorPath& path) {
     if (!driver.until([&] { return driver.shows(path); }, 20, path.asked))
       driver.find(path);  // says what there is

@@ -10,6 +10,7 @@
 #include "client/core/settings.h"
 #include "client/net/client_session.h"
 #include "client/state/session_state.h"
+#include "protocol/packets/server/talk.h"
 #include "tests/client/net/game_server.h"
 #include "tests/client/state/notes.h"
 #include "tests/folder_test.h"
@@ -37,7 +38,7 @@ public:
     ASSERT_TRUE(session.connect());
     ASSERT_TRUE(server.accept());
     ASSERT_TRUE(until([&] { return session.isConnected(); }, [&] { server.step(); }));
-    settle();
+    receive(MessagePongServerPacket{});  // or the client gives up waiting for an answer
   }
   void pass(int milliseconds) {
     time.pass(milliseconds);

@@ -1,5 +1,6 @@
 #include "client/core/client_application.h"
 
+#include "client/presenters/screens.h"
 #include "framework/testing.h"
 #include "tests/client/core/text_files.h"
 #include "tests/folder_test.h"
@@ -65,6 +66,12 @@ TEST_F(ClientApplicationTest, NamesTheFileWithoutWhichItCannotStart) {
   } catch (const std::exception& error) {
     EXPECT_NE(std::string(error.what()).find("dat006.edf"), std::string::npos);
   }
+}
+
+TEST_F(ClientApplicationTest, EndsWhenItsPicturesAreMissing) {
+  const auto game = start();
+  addScreens(*game);
+  EXPECT_EQ(game->run(), 1);
 }
 
 }  // namespace pavrek
