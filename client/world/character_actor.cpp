@@ -51,7 +51,7 @@ void CharacterActor::glide(TilePoint from, TilePoint to, bool hops) {
   setTile(to);
 }
 
-void CharacterActor::play(const std::vector<Pose>& poses, Callback<void(float progress)> onStep) {
+void CharacterActor::play(const std::vector<Pose>& poses, const Callback<void(float progress)>& onStep) {
   start(poses, 1, onStep);
 }
 

@@ -69,7 +69,7 @@ protected:
 
   void standAt(TilePoint);  // at once
   void glide(TilePoint from, TilePoint to, bool hops);
-  void play(const std::vector<Pose>&, Callback<void(float progress)> onStep = {});  // once
+  void play(const std::vector<Pose>&, const Callback<void(float progress)>& onStep = {});  // once
   bool isResting() const { return animation.plays == Animation::endless; }
 
   WorldView& world;

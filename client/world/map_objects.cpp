@@ -24,7 +24,7 @@ bool covers(TilePoint tile, int height, Vec2 pixel) {
   if (seen == tile || seen == TilePoint(tile.x - height, tile.y - height)) return true;
   const Vec2 box = boxOfTile({static_cast<float>(tile.x), static_cast<float>(tile.y)});
   const float right = pixel.x - box.x, up = pixel.y - box.y - tileHeight / 2;
-  return right >= 0 && right < tileWidth && up >= 0 && up < static_cast<float>(height * tileHeight);
+  return right >= 0 && right < tileWidth && up >= 0 && up < static_cast<float>(height) * tileHeight;
 }
 
 }  // namespace

@@ -47,8 +47,8 @@ void SpellEffect::place() {
       sprite->setRegion(layer.frames[static_cast<size_t>(randomInt(last - 1, last))]);
     }
     sprite->place(layer.drawLayer, tile.x, tile.y);
-    const int excess = sprite->region.height() - 100;
-    sprite->translate(moved.x, moved.y - static_cast<float>(excess / 2));
+    const int sink = (sprite->region.height() - 100) / 2;
+    sprite->translate(moved.x, moved.y - static_cast<float>(sink));
   }
 }
 

@@ -11,7 +11,7 @@
 
 namespace pavrek {
 
-constexpr int tileWidth = 64, tileHeight = 32;
+constexpr float tileWidth = 64, tileHeight = 32;
 Vec2 boxOfTile(Vec2 tile);     // its lower left corner; between the tiles too
 TilePoint tileAt(Vec2 pixel);  // of the world
 

@@ -53,7 +53,7 @@ WorldView::WorldView(const UiContext& ui, SoundEffectPlayer& sounds, MusicPlayer
 
 // The map
 
-void WorldView::setMap(const LoadedMap& map, Callback<void()> ready) {
+void WorldView::setMap(const LoadedMap& map, const Callback<void()>& ready) {
   sprites.setMap(nullptr);
   effects.clear();
   animations.clear();
@@ -253,7 +253,7 @@ void WorldView::setCursorMode(CursorMode mode) {
   for (const ActorPtr& layer : order) scene->addActor(layer);
 }
 
-void WorldView::setCharacterMenu(const ActorPtr& characterMenu, Callback<void(int playerId)> open) {
+void WorldView::setCharacterMenu(const ActorPtr& characterMenu, const Callback<void(int playerId)>& open) {
   menu = characterMenu;
   addPopupMenu(*this, menu, [this, open](Actor& clicked) -> Actor* {
     PlayerActor* player = playerOf(clicked);
