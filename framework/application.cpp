@@ -23,8 +23,7 @@ constexpr Colour white = {};
 
 GLFWwindow* openWindow(const WindowSettings& settings) {
   glfwSetErrorCallback([](int, const char* text) { logLine(std::string("Window system: ") + text); });
-  glfwInitHint(GLFW_COCOA_CHDIR_RESOURCES,
-               GLFW_FALSE);  // or an application folder becomes the working folder
+  glfwInitHint(GLFW_COCOA_CHDIR_RESOURCES, GLFW_FALSE);  // the working folder stays as it is
   if (!glfwInit()) throw std::runtime_error("There is no screen to open a window on");
   for (auto [hint, value] :
        std::initializer_list<std::pair<int, int>>{{GLFW_CONTEXT_VERSION_MAJOR, 3},

@@ -228,7 +228,7 @@ struct Gallery : Table {
     return actor;
   }
   std::shared_ptr<TextButton> button(const std::string& text) {
-    return named(make<TextButton>(text, skin.get<TextButtonStyle>()), text);
+    return make<TextButton>(text, skin.get<TextButtonStyle>());
   }
   ActorPtr iconButton() {
     auto button = make<Button>(skin.get<ButtonStyle>());
