@@ -1,9 +1,21 @@
 #include "client/controllers/warp_controller.h"
 
 #include "client/net/client_session.h"
+#include "protocol/files/data_file.h"
+#include "protocol/files/map_file.h"
 #include "protocol/packets/client/movement.h"
 
 namespace pavrek {
+
+namespace {
+
+std::vector<int> ridOf(const MapFileContent& file) {  // empty: it is no map
+  try {
+    return readFile<MapFile>(*file.content).rid;
+  } catch (const SerializationError&) { return {}; }
+}
+
+}  // namespace
 
 WarpController::WarpController(ClientSession& session) : session(session) {
   session.on<WarpRequestServerPacket>([this](const auto& packet) { request(packet); });
@@ -14,10 +26,12 @@ void WarpController::request(const WarpRequestServerPacket& packet) {
   SessionState& state = session.state();
   const int mapId = packet.mapId, sessionId = packet.sessionId;
   state.sessionId = sessionId;
+  if (state.warp && !state.warp->awaitedMap.empty()) state.unwantedMaps.push_back(state.warp->awaitedMap);
   state.warp = PendingWarp{mapId, sessionId};
   if (const auto* other = as<WarpRequestServerPacket::WarpTypeDataMapSwitch>(packet.warpTypeData)) {
     session.maps.discardIfOutdated(mapId, other->mapFileSize, other->mapRid);
     if (session.maps.isMapFileMissing(mapId)) {
+      state.warp->awaitedMap = other->mapRid;
       session.send(WarpTakeClientPacket{.mapId = mapId, .sessionId = sessionId});
       return listeners.notifyListeners(&WarpView::showMapDownload, other->mapFileSize);
     }
@@ -27,7 +41,12 @@ void WarpController::request(const WarpRequestServerPacket& packet) {
 }
 
 void WarpController::acceptWarp(const MapFileContent& file) {
-  if (const auto warp = session.state().warp) store(*warp, file);
+  SessionState& state = session.state();
+  if (!state.warp || state.warp->awaitedMap.empty()) return;
+  std::vector<int>& awaited = state.warp->awaitedMap;
+  if (const auto rid = ridOf(file); rid != awaited && std::erase(state.unwantedMaps, rid)) return;
+  awaited.clear();
+  store(*state.warp, file);
 }
 
 void WarpController::changeMap(const MapFileContent& file) {

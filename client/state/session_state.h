@@ -44,6 +44,7 @@ struct RequestedFile {  // on the way into the game
 struct PendingWarp {  // asked for by the server, but not done yet
   int mapId = 0;
   std::int64_t sessionId = 0;
+  std::vector<int> awaitedMap = {};  // the rid of the file that is on its way; empty: none is
 };
 
 struct ViewedCharacter {  // whose paperdoll was asked for
@@ -66,6 +67,7 @@ struct SessionState {
   MapInfoState mapInfo;
   RequestedFile requestedFile;
   std::optional<PendingWarp> warp;
+  std::vector<std::vector<int>> unwantedMaps;  // still on their way when a newer warp replaced theirs
 
   PlayerCharacterModel player;
   EquipmentModel equipment;

@@ -1,5 +1,6 @@
 // The real game with the account's first character in it already, who stands on the first map and looks down.
 #pragma once
+#include <cstdlib>
 #include <string>
 
 #include "client/state/session_state.h"
@@ -28,6 +29,15 @@ struct EnteredGame : PlayedGame {
   PlayerActor& own() { return *hud().world->getPlayer(state().entities.ownPlayerId); }
   sandbox::Character& character() { return *server.player()->character; }  // as the server sees it
 
+  void until(const std::function<bool()>& holds,
+             std::source_location asked = std::source_location::current()) {
+    if (!driver.until(holds, 20, asked)) throw std::runtime_error("It does not come to that");
+  }
+  bool isOn(const sandbox::MapPlace& place) {  // and sees it
+    return state().player.mapId == place.map && driver.shows("WorldView") &&
+           own().tile() == TilePoint(place.x, place.y);
+  }
+
   void press(Direction direction) { application.input().pressKey(keyOf(direction)); }
   void release(Direction direction) { application.input().releaseKey(keyOf(direction)); }
 
@@ -44,11 +54,12 @@ struct EnteredGame : PlayedGame {
   }
   void warpTo(const sandbox::MapPlace& place) {
     sandbox::warp(server.game, character(), place);
-    const TilePoint tile(place.x, place.y);
-    const auto isThere = [&] {
-      return state().player.mapId == place.map && driver.shows("WorldView") && own().tile() == tile;
-    };
-    if (!driver.until(isThere, 20)) throw std::runtime_error("The warp does not end");
+    until([&] { return isOn(place); });
+  }
+
+  // A picture for the eye, when the folder for it is named.
+  void see(const std::string& place) {
+    if (const char* folder = std::getenv("PAVREK_PICTURES")) driver.shot(folder + ("/" + place + ".png"));
   }
 
 private:
@@ -56,8 +67,7 @@ private:
     return std::array{Key::Down, Key::Left, Key::Up, Key::Right}.at(static_cast<std::size_t>(direction));
   }
   void reach(ClientState wanted) {
-    if (!driver.until([&] { return state().clientState == wanted; }, 20))
-      throw std::runtime_error("The way into the game ends early");
+    until([&] { return state().clientState == wanted; });
   }
 };
 

@@ -1,16 +1,36 @@
-// In the map as a player: walking, doors, warps, chairs, others, and the way out.
+// In the map as a player: walking, doors, warps, chairs, others, and the way out; and a server that confuses
+// everything.
 #include <gmock/gmock.h>
 
 #include "protocol/packets/client/movement.h"
+#include "protocol/packets/server/gesture.h"
+#include "protocol/packets/server/movement.h"
+#include "protocol/packets/server/npc.h"
+#include "protocol/packets/server/players.h"
+#include "sandbox/server/companions.h"
+#include "sandbox/server/maps.h"
+#include "sandbox/server/people.h"
 #include "tests/end_to_end/entered_game.h"
 
 namespace pavrek {
 namespace {
 
 using enum Direction;
+using testing::EndsWith;
+using testing::HasSubstr;
+using testing::IsEmpty;
+
+constexpr sandbox::MapPlace inn{5, 6, 10}, beforeInn{1, 19, 14}, field{2, 4, 30};
 
 struct MapTest : testing::Test, EnteredGame {
-  ~MapTest() override { EXPECT_THAT(server.breaches(), testing::IsEmpty()); }
+  ~MapTest() override { EXPECT_THAT(server.breaches(), IsEmpty()); }
+
+  std::string statusLine() { return driver.text("StatusBar/label"); }
+  TilePoint placeOnServer() { return {character().place.x, character().place.y}; }
+  template <class Packet> void send(const Packet& packet) {
+    server.send(*server.player(), packet);
+    driver.step(2);
+  }
 };
 
 TEST_F(MapTest, AKeyMovesTheOwnCharacterInTheVeryNextStep) {
@@ -19,8 +39,223 @@ TEST_F(MapTest, AKeyMovesTheOwnCharacterInTheVeryNextStep) {
   EXPECT_GT(own().drawnAt().y, 20);
   EXPECT_EQ(own().pose(), Pose::WALK_1);
   driver.step();
-  EXPECT_EQ(character().place.y, 21);
+  EXPECT_EQ(placeOnServer(), TilePoint(20, 21));
   release(DOWN);
+}
+
+TEST_F(MapTest, SomebodyWhoWalksOnNeverStops) {  // also when the window is drawn 60 times a second
+  press(RIGHT);
+  until([&] { return own().pose() != Pose::STAND; });
+  for (int frame = 0; frame < 300; frame++) {
+    clock.now += 16'666'667;
+    application.frame();
+    ASSERT_NE(own().pose(), Pose::STAND) << "frame " << frame;
+  }
+  release(RIGHT);
+}
+
+TEST_F(MapTest, ADayInTown) {
+  walk(RIGHT);  // around the inn
+  walk(UP, 6);
+  walk(RIGHT, 3);
+  walk(UP, 5);
+  see("behind_the_inn");
+  walk(LEFT, 8);
+  walk(DOWN, 5);
+  walk(RIGHT, 3);
+  EXPECT_EQ(own().tile(), TilePoint(19, 14));
+  EXPECT_EQ(placeOnServer(), own().tile());
+
+  press(UP);  // its door opens, and behind it is another map
+  waitFor("MapTransfer");
+  see("on_the_way_in");
+  until([&] { return isOn(inn); });
+  release(UP);
+  EXPECT_FALSE(driver.shows("MapTransfer"));
+  driver.step(20);
+  see("in_the_inn");
+  press(DOWN);
+  until([&] { return isOn(beforeInn); });
+  release(DOWN);
+  driver.step(20);
+  see("before_the_inn");
+
+  warpTo({1, 17, 23});  // below a chair
+  driver.step(30);
+  press(UP);
+  until([&] { return own().pose() == Pose::SEAT; });
+  release(UP);
+  EXPECT_EQ(own().tile(), TilePoint(17, 22));
+  EXPECT_EQ(own().direction(), DOWN);
+  see("on_a_chair");
+  driver.step(30);
+  press(DOWN);
+  until([&] { return own().pose() == Pose::STAND; });
+  release(DOWN);
+  driver.step(30);
+  driver.key(Key::X);
+  until([&] { return own().pose() == Pose::SIT; });
+  see("on_the_ground");
+
+  driver.click("Npc8");
+  EXPECT_EQ(statusLine(), "[ Npc ] Guild Clerk");
+  driver.hover("Player1001");
+  driver.step();
+  EXPECT_TRUE(driver.shows("Robin  TST"));
+  see("robin");
+
+  driver.click("TwoStateImagePanel/cornerButton");
+  driver.click("ExitConfirmBox/cancelButton");
+  EXPECT_TRUE(application.session.isConnected());
+  driver.click("TwoStateImagePanel/cornerButton");
+  see("leaving");
+  driver.click("ExitConfirmBox/okButton");
+  EXPECT_FALSE(application.session.isConnected());
+  waitFor("MainMenu");
+}
+
+TEST_F(MapTest, SaysWhyItGoesNoFurther) {
+  warpTo({1, 13, 26});
+  driver.step(20);
+  press(LEFT);  // a locked door
+  waitFor("MessageBox");
+  release(LEFT);
+  EXPECT_THAT(statusLine(), HasSubstr(" - "));
+  driver.click("MessageBox/okButton");
+
+  warpTo({1, 2, 20});  // a way for level 50
+  press(LEFT);
+  until([&] { return statusLine().ends_with("LVL 50"); });
+  release(LEFT);
+  EXPECT_EQ(own().tile(), TilePoint(2, 20));
+}
+
+TEST_F(MapTest, HeldKeysWaitForWindowsAndMaps) {
+  driver.click("TwoStateImagePanel/cornerButton");
+  press(DOWN);
+  driver.step(5);
+  EXPECT_EQ(own().tile(), TilePoint(20, 20));
+  driver.click("ExitConfirmBox/cancelButton");
+  driver.step(2);
+  EXPECT_EQ(own().tile(), TilePoint(20, 21));
+
+  server.hold<InitInitServerPacket>();
+  sandbox::warp(server.game, character(), inn);
+  waitFor("MapTransfer");
+  const TilePoint tile = own().tile();
+  driver.step(40);
+  EXPECT_EQ(own().tile(), tile);
+  release(DOWN);
+  server.release();
+  until([&] { return isOn(inn); });
+}
+
+// A server that confuses everything
+
+TEST_F(MapTest, WhoIsDescribedTwiceStandsThereOnce) {
+  const auto& robin = *sandbox::playing(server.game, sandbox::robin);
+  for (int i = 0; i < 2; i++) {
+    send(PlayersAgreeServerPacket{
+        .nearby = sandbox::nearbyRecord({sandbox::mapCharacter(server.game.world, robin)})});
+    send(NpcAgreeServerPacket{.npcsCount = 1,
+                              .npcs = std::vector{sandbox::npcRecord(server.game.maps.at(1), 8)}});
+  }
+  driver.find("Player1001");  // only one
+  driver.find("Npc8");
+}
+
+TEST_F(MapTest, TheClientAsksOnceForWhomItDoesNotKnow) {
+  constexpr int stranger = 77, strangeNpc = 200;
+  send(WalkPlayerServerPacket{.playerId = stranger, .direction = DOWN, .coords = {.x = 20, .y = 22}});
+  send(EmotePlayerServerPacket{.playerId = stranger, .emote = Emote::SAD});
+  send(NpcDialogServerPacket{.npcIndex = strangeNpc, .message = "Boo"});
+  EXPECT_THAT(*server.take<PlayerRangeRequestClientPacket>()->playerIds, testing::ElementsAre(stranger));
+  EXPECT_THAT(*server.take<NpcRangeRequestClientPacket>()->npcIndexes, testing::ElementsAre(strangeNpc));
+}
+
+struct Trouble {
+  const char* name;
+  void (*begin)(MapTest&);
+};
+void PrintTo(const Trouble& trouble, std::ostream* out) { *out << trouble.name; }
+
+struct LostConnectionTest : MapTest, testing::WithParamInterface<Trouble> {};
+
+TEST_P(LostConnectionTest, IsToldAndLeadsBackToTheMenu) {
+  GetParam().begin(*this);
+  waitFor("ConnectionLost");
+  EXPECT_FALSE(application.session.isConnected());
+  press(DOWN);
+  driver.step(5);
+  release(DOWN);
+  driver.click("ConnectionLost/okButton");
+  waitFor("MainMenu");
+}
+
+INSTANTIATE_TEST_SUITE_P(, LostConnectionTest,
+                         testing::ValuesIn(std::vector<Trouble>{
+                             {"whileWalking",
+                              [](MapTest& t) {
+                                t.press(DOWN);
+                                t.driver.step(3);
+                                t.server.cut(*t.server.player());
+                              }},
+                             {"whileAsking",
+                              [](MapTest& t) {
+                                t.driver.click("TwoStateImagePanel/cornerButton");
+                                t.server.cut(*t.server.player());
+                              }},
+                             {"whileAMapIsOnItsWay",
+                              [](MapTest& t) {
+                                t.server.hold<InitInitServerPacket>();
+                                sandbox::warp(t.server.game, t.character(), inn);
+                                t.waitFor("MapTransfer");
+                                t.server.cut(*t.server.player());
+                              }},
+                             {"byABrokenMap",
+                              [](MapTest& t) {
+                                t.server.fail(sandbox::Failure::BadFile);
+                                sandbox::warp(t.server.game, t.character(), inn);
+                              }},
+                             {"byHalfAMap",
+                              [](MapTest& t) {
+                                t.server.fail(sandbox::Failure::CutFile);
+                                sandbox::warp(t.server.game, t.character(), inn);
+                              }}}),
+                         [](const auto& info) { return info.param.name; });
+
+TEST_F(MapTest, AMapThatIsSpoiltOrStaleIsFetchedAnew) {
+  for (const auto& place : {inn, beforeInn, field}) warpTo(place);
+  const File file = application.files.cacheFile("maps/00005.emf");
+  file.writeAll(std::string(static_cast<std::size_t>(file.size()), 'x'));
+  warpTo(inn);
+
+  sandbox::MapPlan plan = server.game.maps.at(1).plan;
+  plan.name = "Newtown";
+  sandbox::setMap(server.game, plan);
+  warpTo(beforeInn);
+  EXPECT_EQ(state().entities.map().name, "Newtown");
+}
+
+TEST_F(MapTest, AWarpDuringAWarpLeadsToTheSecondPlace) {
+  server.hold<InitInitServerPacket>();
+  sandbox::warp(server.game, character(), inn);
+  waitFor("MapTransfer");
+  sandbox::warp(server.game, character(), field);
+  driver.step(5);
+  server.release();
+  until([&] { return isOn(field); });
+  EXPECT_FALSE(driver.shows("MapTransfer"));
+  walk(RIGHT);
+
+  server.hold<InitInitServerPacket>();  // back on this map before the other one has arrived
+  sandbox::warp(server.game, character(), inn);
+  waitFor("MapTransfer");
+  sandbox::warp(server.game, character(), field);
+  until([&] { return isOn(field); });
+  EXPECT_FALSE(driver.shows("MapTransfer"));
+  server.release();
+  walk(RIGHT);
 }
 
 }  // namespace
