@@ -27,9 +27,6 @@ namespace {
 
 constexpr int thinks = 1000;  // before it answers, in milliseconds
 
-template <class P> void act(Game& game, int id, const P& packet) {
-  if (Player* player = game.player(id)) game.handlers.call(game, *player, packetOf(packet));
-}
 template <class P> void answer(Game& game, int id, const P& packet) {
   game.after(thinks, [&game, id, packet] { act(game, id, packet); });
 }
@@ -76,7 +73,7 @@ void doNext(Game& game, int turn) {
 
 Character& create(Game& game, int id, const std::string& name, Gender gender, const MapPlace& place,
                   int level) {
-  Character& who = createCharacter(game, id, name, gender);
+  Character& who = createCharacter(game, -id, name, gender);
   who.level = level;
   who.experience = experienceAt(level);
   who.place = place;

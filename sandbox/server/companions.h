@@ -5,9 +5,12 @@
 
 namespace pavrek::sandbox {
 
-inline constexpr int robin = 1001, sally = 1002;  // player ids, and ids of their characters
+inline constexpr int robin = 1001, sally = 1002;  // player ids; their characters have the same below 0
 
 void addCompanions(Game&);
+template <class P> void act(Game& game, int id, const P& packet) {  // as if it were a client
+  if (Player* player = game.player(id)) game.handlers.call(game, *player, packetOf(packet));
+}
 void hear(Game&, Player& companion, const Packet&);
 
 }  // namespace pavrek::sandbox

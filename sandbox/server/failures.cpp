@@ -4,10 +4,14 @@
 #include <functional>
 #include <span>
 
+#include "framework/text.h"
 #include "protocol/packets/client/guild.h"
+#include "protocol/packets/client/movement.h"
 #include "protocol/packets/client/wedding.h"
 #include "protocol/packets/server/guild.h"
+#include "protocol/packets/server/movement.h"
 #include "protocol/packets/server/wedding.h"
+#include "protocol/packets/wire/enumerator_names.h"
 #include "sandbox/server/families/refusals.h"
 
 namespace pavrek::sandbox {
@@ -70,6 +74,11 @@ std::span<const Row> rows() {
       {PriestBusy,
        {keyOf<PriestRequestClientPacket>},
        [](Player& player) { player.send(PriestReplyServerPacket{.replyCode = PriestReplyCode::BUSY}); }},
+      {UnknownCharacter,
+       {keyOf<CharacterTakeClientPacket>},
+       [](Player& player) {
+         player.send(CharacterPlayerServerPacket{.sessionId = player.nextSession(), .characterId = 999});
+       }},
       {Busy, {welcome}, refusal(WelcomeCode::SERVER_BUSY)},
       {CharacterInGame, {welcome}, refusal(WelcomeCode::LOGGED_IN)},
   };
@@ -88,10 +97,26 @@ bool playFailure(Game& game, Player& player, const Packet& packet) {
   return false;
 }
 
+std::optional<Failure> failureNamed(std::string_view name) {
+  constexpr int count = static_cast<int>(Failure::ChestBroken) + 1;
+  static constexpr auto names = enumeratorNames<Failure, count>();
+  const auto found =
+      std::ranges::find_if(names, [&](std::string_view each) { return equalIgnoringCase(each, name); });
+  if (found == names.end()) return {};
+  return static_cast<Failure>(found - names.begin());
+}
+
 Bytes spoilt(Game& game, Bytes file) {
+  constexpr std::size_t countOfRecords = 7, firstLength = 10;  // places in a table
   if (game.fails(Failure::CutFile)) file.resize(file.size() / 2);
   if (game.fails(Failure::BadFile))
     for (auto& byte : file) byte = static_cast<std::uint8_t>(game.random(0, 255));
+  if (game.fails(Failure::DamagedFile))
+    file.at(firstLength) = 0;
+  else if (game.fails(Failure::TinyFile))
+    file.resize(3);
+  else if (game.fails(Failure::MissingRecord))
+    file.at(countOfRecords)++;
   return file;
 }
 

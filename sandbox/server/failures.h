@@ -1,5 +1,7 @@
 // Failures that the server plays on demand: Server::fail, or the order ".fail NAME".
 #pragma once
+#include <optional>
+#include <string_view>
 
 #include "protocol/data/data_writer.h"
 
@@ -35,12 +37,16 @@ enum class Failure {
   UnknownCharacter,  // a deletion of character 999; in the game a step of player 999
   BadFile,           // the next file has the right length, but random bytes
   CutFile,           // the next file ends in the middle
+  DamagedFile,       // the next file has a length below 0
+  TinyFile,          // the next file has three bytes
+  MissingRecord,     // the next table declares one record more than it has
   GuildBusy,
   OfficeBusy,
   PriestBusy,
   ChestBroken
 };
 
+std::optional<Failure> failureNamed(std::string_view);
 bool playFailure(Game&, Player&, const Packet&);      // false: none was asked for that fits
 protocol::Bytes spoilt(Game&, protocol::Bytes file);  // a file as it is, unless it is to be bad
 

@@ -47,8 +47,8 @@ void run(const sandbox::Options& options) {
   std::printf("The local server listens on port %d\n", server.port());
   std::fflush(stdout);
 
-  BlockingQueue<std::string> lines;
-  std::thread([&] {  // reading cannot be ended from outside, so this thread ends with the program
+  static BlockingQueue<std::string> lines;  // outlives the thread that fills it
+  std::thread([] {  // reading cannot be ended from outside, so this thread ends with the program
     for (std::string line; std::getline(std::cin, line);) lines.push(line);
     isStopped = 1;
   })

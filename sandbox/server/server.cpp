@@ -3,12 +3,16 @@
 #include <algorithm>
 
 #include "framework/base.h"
+#include "framework/text.h"
 #include "protocol/packets/describe.h"
+#include "protocol/packets/server/movement.h"
 #include "sandbox/server/companions.h"
 #include "sandbox/server/families/entering.h"
 #include "sandbox/server/families/families.h"
 #include "sandbox/server/maps.h"
+#include "sandbox/server/orders.h"
 #include "sandbox/server/people.h"
+#include "sandbox/server/saving.h"
 
 namespace pavrek::sandbox {
 
@@ -25,11 +29,16 @@ Server::Server(Options options, World world) : options_(std::move(options)), por
   game.order = [this](Player& player, const std::string& text) { order(player, text); };
   openWorld(game);
   prepareAccounts(game);
+  if (!options_.save.empty()) loadAccounts(game, options_.save);
   addAllFamilies(game);
   addCompanions(game);
 }
 
-Server::~Server() = default;
+Server::~Server() { save(); }
+
+void Server::save() const {
+  if (!options_.save.empty()) saveAccounts(game, options_.save);
+}
 
 void Server::step(int milliseconds) {
   for (const int connection : port_.wait(milliseconds)) {
@@ -132,7 +141,10 @@ void Server::cut(Player& player) {
 void Server::removeGone() {
   for (const auto& player : game.players) {
     if (!player->isGone) continue;
-    if (player->character) leaveGame(game, *player->character);
+    if (player->character) {
+      leaveGame(game, *player->character);
+      save();
+    }
     port_.close(player->connection);
     game.log("player " + std::to_string(player->id) + " is gone");
   }
@@ -147,11 +159,24 @@ Player* Server::player(int n) {
 
 void Server::fail(Failure failure, int times) {
   if (failure == Failure::NoServer) return listen(false);
+  if (failure == Failure::UnknownCharacter && player() && player()->character)
+    return player()->send(
+        WalkPlayerServerPacket{.playerId = 999, .direction = Direction::DOWN, .coords = {.x = 1, .y = 1}});
   game.failures[failure] += times;
 }
 
-void Server::order(Player&, std::string_view) {}
-void Server::order(std::string_view) {}
+void Server::order(Player& player, std::string_view text) { obey(*this, &player, text); }
+
+void Server::order(std::string_view line) {
+  Player* who = player();
+  if (const auto colon = line.find(':'); colon != std::string_view::npos)
+    if (const Character* named = playing(game, lower(line.substr(0, colon)))) {
+      who = named->player;
+      line.remove_prefix(colon + 1);
+    }
+  line.remove_prefix(std::min(line.find_first_not_of(" ."), line.size()));
+  obey(*this, who, line);
+}
 
 void Server::log(const Player& player, Sender sender, const Packet& packet) {
   if (options_.quiet) return;

@@ -79,6 +79,7 @@ private:
   void sendWaiting(Player&);
   void transmit(Player&, const Packet&);
   void removeGone();
+  void save() const;
   void log(const Player&, protocol::Sender, const Packet&);
 
   Options options_;

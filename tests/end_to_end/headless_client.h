@@ -1,7 +1,5 @@
 // A client without a window, made from the packet declarations alone, beside a server in the same process.
 #pragma once
-#include <gtest/gtest.h>
-
 #include <chrono>
 #include <deque>
 #include <functional>
@@ -67,7 +65,7 @@ public:
     for (auto packet = arrived_.begin(); packet != arrived_.end(); ++packet)
       if (packet->key == keyOf<P>) {
         auto taken = sandbox::packetIn<P>(*packet);
-        EXPECT_TRUE(taken) << "A damaged " << packetName(packet->key);
+        if (!taken) throw std::runtime_error("The server sent a damaged " + packetName(packet->key));
         arrived_.erase(packet);
         return taken;
       }

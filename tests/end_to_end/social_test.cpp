@@ -44,7 +44,7 @@ TEST_F(SocialTest, ATradeWithRobinExchangesWhatBothOffer) {
   afterAMoment<TradeUseServerPacket>();
   EXPECT_EQ(carried(9), 0);
   EXPECT_EQ(carried(2), 6);
-  EXPECT_EQ(sandbox::amountOf(server.game.characters.at(robin).items, 9), 2);
+  EXPECT_EQ(sandbox::amountOf(playing(server.game, robin)->items, 9), 2);
   EXPECT_TRUE(server.game.trades.empty());
 }
 

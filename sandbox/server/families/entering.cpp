@@ -15,18 +15,10 @@ namespace {
 
 List<Short, 2> numbers(const std::vector<int>& revision) { return revision; }
 
-void choose(Game& game, Player& player, const WelcomeRequestClientPacket& in) {
-  if (player.character) return game.breach(player, "a second character");
-  if (!player.account || !owns(*player.account, in.characterId))
-    return refuse(player, WelcomeCode::SERVER_BUSY);
-  Character& who = game.characters.at(static_cast<int>(in.characterId));
-  if (who.player) return refuse(player, WelcomeCode::LOGGED_IN);
-  player.chosen = who.id;
-  player.lastFile = 0;
-
+void describeCharacter(Game& game, Player& player, const Character& who) {
   const Stats stats = statsOf(game.world, who);
   const Map& map = mapOf(game, who);
-  const auto table = [&](FileType type) { return game.tables.at(type); };
+  const auto table = [&](FileType type) -> const Table& { return game.tables.at(type); };
   player.send(WelcomeReplyServerPacket{
       .welcomeCode = WelcomeCode::SELECT_CHARACTER,
       .welcomeCodeData = WelcomeReplyServerPacket::WelcomeCodeDataSelectCharacter{
@@ -80,6 +72,17 @@ void choose(Game& game, Player& player, const WelcomeRequestClientPacket& in) {
           .loginMessageCode = who.hasEntered ? LoginMessageCode::NO : LoginMessageCode::YES}});
 }
 
+void choose(Game& game, Player& player, const WelcomeRequestClientPacket& in) {
+  if (player.character) return game.breach(player, "a second character");
+  if (!player.account || !owns(*player.account, in.characterId))
+    return refuse(player, WelcomeCode::SERVER_BUSY);
+  Character& who = game.characters.at(static_cast<int>(in.characterId));
+  if (who.player) return refuse(player, WelcomeCode::LOGGED_IN);
+  player.chosen = who.id;
+  player.lastFile = 0;
+  describeCharacter(game, player, who);
+}
+
 InitReplyCode replyFor(FileType type) {
   switch (type) {
     case FileType::EIF: return InitReplyCode::FILE_EIF;
@@ -123,6 +126,19 @@ const std::vector<std::string> news{"Welcome to the local server.",
                                     "",
                                     ""};
 
+void showWorld(Game& game, Character& who, const std::vector<std::string>& lines) {
+  std::vector<SpellEntry> spells;
+  for (const auto& [id, level] : who.spells) spells.push_back({.id = id, .level = level});
+  who.player->send(WelcomeReplyServerPacket{
+      .welcomeCode = WelcomeCode::ENTER_GAME,
+      .welcomeCodeData =
+          WelcomeReplyServerPacket::WelcomeCodeDataEnterGame{.news = lines,
+                                                             .weight = weightOf(game.world, who),
+                                                             .items = itemRecordsOf(who),
+                                                             .spells = spells,
+                                                             .nearby = nearbyInfo(game, who.place)}});
+}
+
 void enter(Game& game, Player& player, const WelcomeMsgClientPacket& in) {
   if (!game.isSession(player, in.sessionId)) return;
   const auto found = game.characters.find(player.chosen);
@@ -133,17 +149,10 @@ void enter(Game& game, Player& player, const WelcomeMsgClientPacket& in) {
   player.character = &who;
   who.player = &player;
   who.hasEntered = true;
+  who.enteredAt = game.now;
   who.sitting = SitState::STAND;
 
-  std::vector<SpellEntry> spells;
-  for (const auto& [id, level] : who.spells) spells.push_back({.id = id, .level = level});
-  player.send(WelcomeReplyServerPacket{.welcomeCode = WelcomeCode::ENTER_GAME,
-                                       .welcomeCodeData = WelcomeReplyServerPacket::WelcomeCodeDataEnterGame{
-                                           .news = news,
-                                           .weight = weightOf(game.world, who),
-                                           .items = itemRecordsOf(who),
-                                           .spells = spells,
-                                           .nearby = nearbyInfo(game, who.place)}});
+  showWorld(game, who, news);
   toNearby(game, who, PlayersAgreeServerPacket{.nearby = nearbyRecord({mapCharacter(game.world, who)})});
 }
 
@@ -151,9 +160,15 @@ void enter(Game& game, Player& player, const WelcomeMsgClientPacket& in) {
 
 void leaveGame(Game& game, Character& who) {
   for (const auto call : game.whenLeaving) call(game, who);
+  who.minutesPlayed += static_cast<int>((game.now - who.enteredAt) / 60'000);
   toNearby(game, who, PlayersRemoveServerPacket{.playerId = who.player->id});
   who.player->character = nullptr;
   who.player = nullptr;
+}
+
+void welcomeAgain(Game& game, Character& who) {
+  describeCharacter(game, *who.player, who);
+  showWorld(game, who, std::vector<std::string>(news.size()));
 }
 
 void sendMapFile(Game& game, Player& player, InitReplyCode code, const Map& map) {

@@ -6,6 +6,7 @@
 namespace pavrek::sandbox {
 
 void leaveGame(Game&, Character&);
+void welcomeAgain(Game&, Character&);  // both replies once more, the news being empty
 void sendMapFile(Game&, Player&, protocol::InitReplyCode, const Map&);
 
 }  // namespace pavrek::sandbox

@@ -135,13 +135,14 @@ void recruit(Game& game, Character& who, const GuildUseClientPacket& in) {
   if (guild == game.guilds.end() || who.guildRank > recruiter)
     return game.breach(*who.player, "a member taken in by no recruiter");
   Character* applicant = playing(game, in.playerId);
-  if (!applicant || applicant->player->appliesTo != who.guildTag || !applicant->guildTag.empty())
+  if (!applicant || applicant->player->appliesTo != who.guildTag ||
+      !(applicant->guildTag.empty() || applicant->player->isCompanion()))
     return reply(who, GuildReplyCode::NOT_PRESENT);
   if (guild->second.bankGold < joiningCost) return reply(who, GuildReplyCode::ACCOUNT_LOW);
   guild->second.bankGold -= joiningCost;
   applicant->player->appliesTo.clear();
   reply(*applicant, GuildReplyCode::ACCEPTED);
-  setMembership(game, *applicant, who.guildTag, newcomer);
+  if (!applicant->player->isCompanion()) setMembership(game, *applicant, who.guildTag, newcomer);
 }
 
 void leave(Game& game, Character& who, const GuildRemoveClientPacket& in) {

@@ -87,13 +87,18 @@ void warp(Game& game, Character& who, const MapPlace& to, WarpEffect effect) {
   const int session = player.nextSession();
   player.warps.push_back({.to = to, .effect = effect, .session = session});
   WarpRequestServerPacket request{.warpType = WarpType::LOCAL, .mapId = to.map, .sessionId = session};
-  if (to.map != who.place.map) {
+  if (to.map != who.place.map || player.seesNewMap) {
     const Map& map = game.maps.at(to.map);
     request.warpType = WarpType::MAP_SWITCH;
     request.warpTypeData = WarpRequestServerPacket::WarpTypeDataMapSwitch{
         .mapRid = map.revision, .mapFileSize = static_cast<int>(map.file.size())};
   }
   player.send(request);
+}
+
+void warpToOwnMap(Game& game, Character& who) {
+  who.player->seesNewMap = true;
+  warp(game, who, who.place, WarpEffect::NONE);
 }
 
 void addWarps(Game& game) {

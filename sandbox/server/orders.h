@@ -1,0 +1,27 @@
+// What players type behind a "." and developers on standard input, so that every packet which the server
+// sends of its own accord can be seen. ".help" lists them.
+#pragma once
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace pavrek::sandbox {
+
+class Server;
+struct Character;
+struct Player;
+
+struct Arguments {
+  std::vector<std::string> words;  // behind the name of the order
+  std::string text;                // the same, as one
+
+  std::string word(std::size_t place) const { return place < words.size() ? words[place] : ""; }
+  int number(std::size_t place, int otherwise) const;
+};
+
+void obey(Server&, Player*, std::string_view order);  // null: nobody is connected
+
+void orderRobin(Server&, Character& by, const Arguments&);
+void sendGarbage(Server&, Player&, int number);
+
+}  // namespace pavrek::sandbox

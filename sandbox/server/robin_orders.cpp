@@ -1,0 +1,129 @@
+// What robin does when it is told to: ".robin WORD".
+#include <map>
+
+#include "protocol/packets/client/item.h"
+#include "protocol/packets/client/talk.h"
+#include "protocol/packets/server/admin.h"
+#include "protocol/packets/server/fight.h"
+#include "protocol/packets/server/guild.h"
+#include "protocol/packets/server/players.h"
+#include "protocol/packets/server/skill.h"
+#include "protocol/packets/server/wedding.h"
+#include "sandbox/server/companions.h"
+#include "sandbox/server/maps.h"
+#include "sandbox/server/orders.h"
+#include "sandbox/server/people.h"
+#include "sandbox/server/server.h"
+
+namespace pavrek::sandbox {
+
+using namespace protocol;
+
+namespace {
+
+// One look a second: two sets of clothes, another haircut, another colour.
+void changeLooks(Game& game) {
+  const auto wearing = [](int hat, int weapon) {
+    return AvatarChange{
+        .playerId = robin,
+        .changeType = AvatarChangeType::EQUIPMENT,
+        .sound = false,
+        .changeTypeData = AvatarChange::ChangeTypeDataEquipment{
+            .equipment = {.boots = 1, .armor = 2, .hat = hat, .weapon = weapon, .shield = 0}}};
+  };
+  Character& who = *playing(game, robin);
+  who.hairStyle = who.hairStyle % 20 + 1;
+  who.hairColor = (who.hairColor + 1) % 10;
+  const AvatarChange looks[] = {wearing(1, 40), wearing(2, 9), hairChange(who), hairColorChange(who),
+                                equipmentChange(game.world, who)};
+  int delay = 0;
+  for (const AvatarChange& look : looks)
+    game.after(1000 * delay++, [&game, look] {
+      if (const Character* robinNow = playing(game, robin))
+        toNearby(game, *robinNow, AvatarAgreeServerPacket{.change = look});
+    });
+}
+
+void hide(Game& game, bool hidden) {
+  Character& who = *playing(game, robin);
+  who.hidden = hidden;
+  if (hidden)
+    toNearby(game, who, AdminInteractRemoveServerPacket{.playerId = robin});
+  else
+    toNearby(game, who, AdminInteractAgreeServerPacket{.playerId = robin});
+}
+
+void move(Game& game, const MapPlace& to) {
+  Character& who = *playing(game, robin);
+  toNearby(game, who, AvatarRemoveServerPacket{.playerId = robin, .warpEffect = WarpEffect::ADMIN});
+  who.place = to;
+  MapCharacter record = mapCharacter(game.world, who);
+  record.warpEffect = WarpEffect::ADMIN;
+  toNearby(game, who, PlayersAgreeServerPacket{.nearby = nearbyRecord({record})});
+}
+constexpr MapPlace home{1, 18, 20}, away{jail, 4, 4};
+
+void blink(Game& game) {
+  constexpr int times = 30, gap = 100;
+  for (int i = 0; i < times; i++)
+    game.after(gap * i, [&game] {
+      move(game, away);
+      move(game, home);
+    });
+}
+
+void propose(Game& game, Character& who) {
+  game.wedding = {.couple = {robin, who.player->id}, .until = game.now + 120'000};
+  who.player->send(PriestRequestServerPacket{.sessionId = who.player->nextSession(), .partnerName = "robin"});
+}
+
+void applyToGuild(Game& game, Character& who) {
+  game.player(robin)->appliesTo = who.guildTag;
+  who.player->send(GuildReplyServerPacket{
+      .replyCode = GuildReplyCode::JOIN_REQUEST,
+      .replyCodeData = GuildReplyServerPacket::ReplyCodeDataJoinRequest{.playerId = robin, .name = "robin"}});
+}
+
+void cast(Game& game) {
+  const Character& who = *playing(game, robin);
+  toNearby(game, who, SpellPlayerServerPacket{.playerId = robin, .direction = who.direction});
+}
+
+}  // namespace
+
+void orderRobin(Server& server, Character& by, const Arguments& in) {
+  using Call = void (*)(Game&, Character&);
+  static const std::map<std::string, Call> calls{
+      {"look", [](Game& game, Character&) { changeLooks(game); }},
+      {"hide", [](Game& game, Character&) { hide(game, true); }},
+      {"show", [](Game& game, Character&) { hide(game, false); }},
+      {"go", [](Game& game, Character&) { move(game, away); }},
+      {"come", [](Game& game, Character&) { move(game, home); }},
+      {"blink", [](Game& game, Character&) { blink(game); }},
+      {"party",
+       [](Game& game, Character& who) {
+         act(game, robin,
+             PartyRequestClientPacket{.requestType = PartyRequestType::INVITE, .playerId = who.player->id});
+       }},
+      {"join",
+       [](Game& game, Character& who) {
+         act(game, robin,
+             PartyRequestClientPacket{.requestType = PartyRequestType::JOIN, .playerId = who.player->id});
+       }},
+      {"trade",
+       [](Game& game, Character& who) {
+         act(game, robin, TradeRequestClientPacket{.playerId = who.player->id});
+       }},
+      {"marry", propose},
+      {"guild", applyToGuild},
+      {"found",
+       [](Game&, Character& who) {
+         who.player->send(
+             GuildRequestServerPacket{.playerId = robin, .text = "Robin founds the guild Hatters"});
+       }},
+      {"cast", [](Game& game, Character&) { cast(game); }},
+  };
+  if (const auto call = calls.find(in.word(0)); call != calls.end()) call->second(server.game, by);
+}
+
+}  // namespace pavrek::sandbox

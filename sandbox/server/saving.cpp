@@ -1,0 +1,166 @@
+#include "sandbox/server/saving.h"
+
+#include <algorithm>
+#include <concepts>
+#include <sstream>
+
+#include "framework/files.h"
+#include "sandbox/server/people.h"
+
+namespace pavrek::sandbox {
+
+namespace {
+
+// What is kept of a character: `field` is called with the name and the value of each.
+template <class C> void forEachField(C& who, auto&& field) {
+  field("name", who.name);
+  field("gender", who.gender);
+  field("hairStyle", who.hairStyle);
+  field("hairColor", who.hairColor);
+  field("skin", who.skin);
+  field("classId", who.classId);
+  field("staff", who.staff);
+  field("title", who.title);
+  field("level", who.level);
+  field("experience", who.experience);
+  field("minutesPlayed", who.minutesPlayed);
+  field("karma", who.karma);
+  field("hp", who.hp);
+  field("tp", who.tp);
+  field("statPoints", who.statPoints);
+  field("skillPoints", who.skillPoints);
+  field("str", who.str);
+  field("int", who.intl);
+  field("wis", who.wis);
+  field("agi", who.agi);
+  field("con", who.con);
+  field("cha", who.cha);
+  field("worn", who.worn);
+  field("items", who.items);
+  field("locker", who.locker);
+  field("bankGold", who.bankGold);
+  field("lockerUpgrades", who.lockerUpgrades);
+  field("spells", who.spells);
+  field("guildTag", who.guildTag);
+  field("guildRank", who.guildRank);
+  field("home", who.home);
+  field("partner", who.partner);
+  field("mayMarry", who.mayMarry);
+  field("quests", who.quests);
+  field("hasEntered", who.hasEntered);
+  field("place", who.place);
+}
+
+// Everything but names is written as numbers with blanks between them.
+template <class T>
+  requires std::is_arithmetic_v<T> || std::is_enum_v<T>
+void put(std::ostream& out, T value) { out << static_cast<std::int64_t>(value) << ' '; }
+void put(std::ostream& out, const std::string& text) { out << text; }
+void put(std::ostream& out, const Stack& stack) { out << stack.id << ' ' << stack.amount << ' '; }
+void put(std::ostream& out, const Character::Quest& quest) { out << quest.step << ' ' << quest.count << ' '; }
+void put(std::ostream& out, const MapPlace& place) { out << place.map << ' ' << place.x << ' ' << place.y; }
+template <class T> void put(std::ostream& out, const std::pair<const int, T>& entry) {
+  put(out, entry.first);
+  put(out, entry.second);
+}
+template <std::ranges::range List> void put(std::ostream& out, const List& list) {
+  for (const auto& entry : list) put(out, entry);
+}
+
+template <class T>
+  requires std::is_arithmetic_v<T> || std::is_enum_v<T>
+void take(std::istream& in, T& value) {
+  if (std::int64_t number = 0; in >> number) value = static_cast<T>(number);
+}
+void take(std::istream& in, std::string& text) { std::getline(in, text); }
+void take(std::istream& in, Stack& stack) { in >> stack.id >> stack.amount; }
+void take(std::istream& in, Character::Quest& quest) { in >> quest.step >> quest.count; }
+void take(std::istream& in, MapPlace& place) { in >> place.map >> place.x >> place.y; }
+void take(std::istream& in, std::array<int, SlotCount>& worn) {
+  for (int& item : worn) take(in, item);
+}
+void take(std::istream& in, std::vector<Stack>& stacks) {
+  stacks.clear();
+  for (Stack stack; take(in, stack), in;) addTo(stacks, stack.id, stack.amount);
+}
+template <class T> void take(std::istream& in, std::map<int, T>& entries) {
+  entries.clear();
+  int key = 0;
+  for (T value{}; in >> key && (take(in, value), in);) entries[key] = value;
+}
+
+std::string prefixOf(int id) { return "character." + std::to_string(id) + "."; }
+
+// The world may have changed since, and people write into such files. No number may be too large for its
+// packets.
+void correct(const Game& game, Character& who) {
+  for (int* number : {&who.hairStyle, &who.hairColor, &who.skin, &who.classId, &who.level, &who.guildRank,
+                      &who.lockerUpgrades})
+    *number = std::clamp(*number, 0, 250);
+  for (int* number : {&who.hp, &who.tp, &who.karma, &who.statPoints, &who.skillPoints, &who.str, &who.intl,
+                      &who.wis, &who.agi, &who.con, &who.cha})
+    *number = std::clamp(*number, 0, 30'000);
+  for (std::int64_t* number : {&who.experience, &who.bankGold})
+    *number = std::clamp<std::int64_t>(*number, 0, largestAmount);
+  who.minutesPlayed = std::max(who.minutesPlayed, 0);
+  who.home = std::clamp(who.home, 0, 2);
+  who.hp = std::max(who.hp, 1);
+  const auto isUnknown = [&](int id) { return !itemOf(game.world, id); };
+  std::ranges::replace_if(who.worn, isUnknown, 0);
+  for (auto* stacks : {&who.items, &who.locker})
+    std::erase_if(*stacks, [&](const Stack& stack) { return isUnknown(stack.id); });
+  std::erase_if(who.spells, [&](const auto& spell) {
+    return spell.first < 1 || spell.first > std::ssize(game.world.spells) || spell.second < 0;
+  });
+  const auto map = game.maps.find(who.place.map);
+  if (map == game.maps.end() || !map->second.plan.inside(who.place.x, who.place.y)) who.place = arrival;
+  if (!game.guilds.contains(who.guildTag)) who.guildTag.clear();
+}
+
+}  // namespace
+
+void saveAccounts(const Game& game, const std::string& file) {
+  PropertiesStore store;
+  for (const auto& [name, account] : game.accounts) {
+    std::ostringstream ids;
+    put(ids, account.characters);
+    store.properties["account." + name] = ids.str();
+    for (const int id : account.characters)
+      forEachField(game.characters.at(id), [&](const char* field, const auto& value) {
+        std::ostringstream text;
+        put(text, value);
+        store.properties[prefixOf(id) + field] = text.str();
+      });
+  }
+  store.save(File(file));
+}
+
+void loadAccounts(Game& game, const std::string& file) {
+  PropertiesStore store;
+  if (!store.load(File(file))) return;
+  game.characters.clear();
+  for (auto& [name, account] : game.accounts) account.characters.clear();
+  const std::string start = "account.";
+  for (const auto& [key, ids] : store.properties) {
+    if (!key.starts_with(start)) continue;
+    Account& account = game.accounts[key.substr(start.size())];
+    account.name = key.substr(start.size());
+    std::istringstream list(ids);
+    for (int id = 0; list >> id;) {
+      if (id < 1 || !game.characters.try_emplace(id).second) continue;
+      Character& who = game.characters[id];
+      who.id = id;
+      forEachField(who, [&](const char* field, auto& value) {
+        const auto text = store.properties.find(prefixOf(id) + field);
+        if (text == store.properties.end()) return;
+        std::istringstream in(text->second);
+        take(in, value);
+      });
+      correct(game, who);
+      account.characters.push_back(id);
+      game.nextCharacter = std::max(game.nextCharacter, id + 1);
+    }
+  }
+}
+
+}  // namespace pavrek::sandbox

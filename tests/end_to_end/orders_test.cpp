@@ -1,0 +1,70 @@
+// What a player types behind a ".", and the holds, delays and failures that tests ask for.
+#include "protocol/packets/client/talk.h"
+#include "protocol/packets/server/item.h"
+#include "protocol/packets/server/movement.h"
+#include "protocol/packets/server/skill.h"
+#include "protocol/packets/server/talk.h"
+#include "tests/end_to_end/in_game_test.h"
+
+namespace pavrek {
+namespace {
+
+using testing::StartsWith;
+
+struct OrdersTest : InGameTest {
+  std::string type(const std::string& line) {
+    return client.ask<TalkServerServerPacket>(TalkReportClientPacket{.message = line}).message;
+  }
+};
+
+TEST_F(OrdersTest, AreGivenInTheChatAndOnStandardInput) {
+  client.enter(0);
+  EXPECT_THAT(type(".nonsense"), StartsWith("Orders: .warp MAP"));
+  EXPECT_EQ(type(".give 7 2"), "Done: give");
+  EXPECT_EQ(client.expect<ItemObtainServerPacket>().item.amount, 2);
+  server.order("anna: .warp 5 6 9");
+  const auto warp = client.expect<WarpRequestServerPacket>();
+  client.ask<WarpAgreeServerPacket>(WarpAcceptClientPacket{.mapId = warp.mapId, .sessionId = warp.sessionId});
+  EXPECT_EQ(place().y, 9);
+}
+
+TEST_F(OrdersTest, AChangedMapIsSentToWhoeverIsOnIt) {
+  client.enter(0);
+  const auto before = server.game.maps.at(1).revision;
+  server.order("mutate");
+  EXPECT_EQ(client.expect<InitInitServerPacket>().replyCode, InitReplyCode::MAP_MUTATION);
+  EXPECT_NE(server.game.maps.at(1).revision, before);
+  const auto arrival = client.ask<WarpAgreeServerPacket>(WarpAcceptClientPacket{.mapId = 1, .sessionId = 0});
+  EXPECT_EQ(arrival.warpType, WarpType::MAP_SWITCH);
+}
+
+TEST_F(OrdersTest, HeldAnswersWaitAndOthersPassThem) {
+  client.enter(0);
+  server.hold<MessagePongServerPacket>();
+  client.send(MessagePingClientPacket{});
+  client.ask<RefreshReplyServerPacket>(RefreshRequestClientPacket{});
+  EXPECT_FALSE(client.take<MessagePongServerPacket>());
+  server.release();
+  client.expect<MessagePongServerPacket>();
+
+  server.slow(500);
+  client.send(MessagePingClientPacket{});
+  client.until([&] { return server.received<MessagePingClientPacket>().size() == 3; });
+  server.advance(499);
+  for (int i = 0; i < 5; i++) server.step(1);
+  EXPECT_FALSE(client.take<MessagePongServerPacket>());
+  server.advance(1);
+  client.expect<MessagePongServerPacket>();
+}
+
+TEST_F(OrdersTest, AWrongNumberCutsTheConnection) {
+  client.enter(0);
+  client.sendRaw({3, 254, 1, 2, 3});
+  client.until([&] { return client.isCut(); });
+  EXPECT_EQ(server.player(), nullptr);
+  EXPECT_EQ(server.breaches().size(), 1u);
+  server.game.breaches.clear();
+}
+
+}  // namespace
+}  // namespace pavrek

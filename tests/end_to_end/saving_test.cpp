@@ -1,0 +1,52 @@
+// Characters outlive the server that saved them.
+#include "framework/files.h"
+#include "protocol/packets/client/item.h"
+#include "protocol/packets/server/item.h"
+#include "tests/end_to_end/in_game_test.h"
+#include "tests/folder_test.h"
+
+namespace pavrek {
+namespace {
+
+struct SavingTest : FolderTest {
+  const std::string file = (folder / "accounts").string();
+  const sandbox::Options options{.port = 0, .save = file, .quiet = true};
+};
+
+TEST_F(SavingTest, ACharacterComesBackWithItsThings) {
+  {
+    sandbox::Server server(options);
+    HeadlessClient client(server);
+    client.enter(1);
+    client.ask<ItemJunkServerPacket>(ItemJunkClientPacket{.item = {.id = 2, .amount = 2}});
+    client.character().place = {2, 5, 30};
+    server.game.accounts["newcomer"] = {.name = "newcomer", .password = "secret1"};
+  }
+  EXPECT_EQ(File(file).readAll().find("secret1"), std::string::npos);
+
+  sandbox::Server server(options);
+  const sandbox::Character& bert = server.game.characters.at(2);
+  EXPECT_EQ(sandbox::amountOf(bert.items, 2), 3);
+  EXPECT_EQ(bert.worn[sandbox::Weapon], 9);
+  EXPECT_EQ(bert.place.map, 2);
+  EXPECT_EQ(bert.spells.size(), server.game.world.spells.size());
+  EXPECT_EQ(bert.guildTag, "TST");
+  HeadlessClient client(server);
+  client.greet();
+  EXPECT_EQ(client.login("newcomer", "another").replyCode, LoginReplyCode::OK);
+}
+
+TEST_F(SavingTest, ADamagedFileIsReadAsFarAsItGoes) {
+  File(file).writeAll(
+      "account.tester=1 x\naccount.novice=7 7\n"
+      "character.1.name=anna\ncharacter.1.place=99 1 1\ncharacter.1.worn=9 -4 70000\ncharacter.1.items=2\n"
+      "character.1.home=55\ncharacter.7.level=many\n");
+  sandbox::Server server(options);
+  HeadlessClient client(server);
+  client.enter(0);
+  EXPECT_EQ(client.character().place.map, 1);
+  EXPECT_EQ(server.game.accounts.at("novice").characters, std::vector{7});
+}
+
+}  // namespace
+}  // namespace pavrek
