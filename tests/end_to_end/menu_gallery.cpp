@@ -1,9 +1,10 @@
 // Shows everything that a player sees before the game, page by page and window by window, in pictures in the
 // folder given: as the game draws it, in a window of 1280 x 960, and in a wide one.
-//   menu_gallery FOLDER
+//   menu_gallery FOLDER [NUMBER]    another number: other backgrounds and pictures
 #include <cstdio>
 
 #include "framework/game_stage.h"
+#include "framework/random.h"
 #include "tests/end_to_end/played_game.h"
 
 namespace pavrek {
@@ -97,8 +98,9 @@ struct Gallery : PlayedGame {
 }  // namespace pavrek
 
 int main(int count, char** words) {
-  if (count < 2) return std::fprintf(stderr, "menu_gallery FOLDER\n"), 1;
+  if (count < 2) return std::fprintf(stderr, "menu_gallery FOLDER [NUMBER]\n"), 1;
   try {
+    if (count > 2) pavrek::seedRandom(std::stoul(words[2]));
     pavrek::Gallery gallery(words[1]);
     gallery.mainMenu();
     gallery.account();

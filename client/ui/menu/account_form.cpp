@@ -24,14 +24,14 @@ AccountCreationForm::AccountCreationForm(const UiContext& ui)
   struct Row {  // the picture says what belongs into the field below it
     const char* name;
     std::shared_ptr<TextField> field;
-    float pictureLeft, pictureBottom, fieldLeft, fieldBottom;
+    float pictureLeft, pictureBottom, fieldBottom;
   };
-  const Row rows[] = {{"nameField", nameField, 0, 6, 0, 12},
-                      {"passwordField", passwordField, 2, 5, 0, 12},
-                      {"repetitionField", repetitionField, 4, 2, 0, 51},
-                      {"detail1Field", detail1Field, 4, 2, 0, 12},
-                      {"detail2Field", detail2Field, 3, 2, 2, 12},
-                      {"emailField", emailField, 0, 4, 0, 33}};
+  const Row rows[] = {{"nameField", nameField, 0, 6, 12},
+                      {"passwordField", passwordField, 2, 5, 12},
+                      {"repetitionField", repetitionField, 4, 2, 51},
+                      {"detail1Field", detail1Field, 4, 2, 12},
+                      {"detail2Field", detail2Field, 3, 2, 12},
+                      {"emailField", emailField, 0, 4, 33}};
   auto column = make<Table>();
   for (int i = 0; const Row& row : rows) {
     row.field->name = row.name;
@@ -39,7 +39,7 @@ AccountCreationForm::AccountCreationForm(const UiContext& ui)
         .pad(0, row.pictureLeft, row.pictureBottom, 0)
         .align(Align::Left);
     column->row();
-    column->add(row.field).pad(0, row.fieldLeft, row.fieldBottom, 0).grow(1, 0);
+    column->add(row.field).padBottom(row.fieldBottom).grow(1, 0);
     column->row();
   }
   column->add(groupOf(Group::Horizontal, {createButton, cancelButton}));

@@ -5,6 +5,8 @@
 namespace pavrek::sandbox {
 namespace {
 
+constexpr int captionIndents[] = {4, 2, 0, 0, 1, 4};  // of the account form
+
 void paintSealedScroll(Picture& t, int x, int y) {
   Picture scroll(36, 36);
   const Easel e{.t = scroll};
@@ -70,8 +72,9 @@ Picture menuSheet(const Sheet& sheet) {
   paintParts(t, sheet, brightText);
   switch (sheet.id) {
     case 112:
-      for (const SheetPart& p : sheet.parts)
-        interfaceFont().engrave(t, p.x, p.y + (p.h - 15) / 2, p.what, brightText);
+      // The form puts each at a distance of its own from the left; so the texts begin below one another.
+      for (const int* left = captionIndents; const SheetPart& p : sheet.parts)
+        interfaceFont().engrave(t, p.x + *left++, p.y + (p.h - 15) / 2, p.what, brightText);
       break;
     case 113: paintButtons(t, sheet, {"Create account", "Play", "Credits", "Exit"}); break;
     case 114: paintButtons(t, sheet, {"Create", "Cancel", "Connect", "Password"}); break;
