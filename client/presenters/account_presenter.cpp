@@ -44,6 +44,7 @@ void AccountPresenter::showEmailInvalid() {
 }
 
 void AccountPresenter::showAccountApproved() {
+  if (!menu.shows(menu.accountForm)) return;  // the player has left it meanwhile
   menu.waitWindow->start(*menu.windows, [this] { controller.createAccount(form()); });
 }
 

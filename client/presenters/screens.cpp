@@ -14,7 +14,7 @@ class ScreenSwitcher {
 public:
   explicit ScreenSwitcher(ClientApplication& application) : game(application) {}
 
-  template <class NextScreen> void show(const StyleList& styles, Callback<bool()> isWanted = {}) {
+  template <class NextScreen> void show(const StyleList& styles, const Callback<bool()>& isWanted = {}) {
     nextSkin = game.assets.skins.request(&styles, [this, isWanted](ScreenSkin& skin) {
       AssetRef<ScreenSkin> arrived = std::move(nextSkin);
       if (!skin.failure.empty()) return game.exit(skin.failure);

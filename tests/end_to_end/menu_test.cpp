@@ -173,6 +173,13 @@ TEST_F(MenuTest, MakesAnAccountAfterAWait) {
 }
 
 TEST_F(MenuTest, ACancelledWaitMakesNoAccount) {
+  server.hold<AccountReplyServerPacket>();
+  askForAccount("Quill");
+  driver.click("TwoStateImagePanel/cornerButton");
+  server.release();
+  pass(5);
+  EXPECT_FALSE(driver.shows("WaitWindow"));
+
   askForAccount("Quill");
   waitFor("WaitWindow");
   pass(90);

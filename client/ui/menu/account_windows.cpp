@@ -53,7 +53,7 @@ WaitWindow::WaitWindow(const UiContext& context, DialogMessage reason)
   WaitWindow::reset();
 }
 
-void WaitWindow::start(Actor& layer, Callback<void()> whenOver) {
+void WaitWindow::start(Actor& layer, const Callback<void()>& whenOver) {
   constexpr int wait = 120;
   close();
   open(layer);

@@ -22,7 +22,7 @@ class WaitWindow : public GameWindow {
 public:
   WaitWindow(const UiContext&, DialogMessage);
   // Two minutes from now on; a window that is closed before ends the wait.
-  void start(Actor& layer, Callback<void()> whenOver);
+  void start(Actor& layer, const Callback<void()>& whenOver);
 
 protected:
   void reset() override;
