@@ -46,7 +46,7 @@ void Game::keepsPace(Player& player, const std::string& action, int milliseconds
   constexpr int allowance = 50;  // a packet may have waited on its way
   auto& before = player.actions[action];
   while (!before.empty() && now - before.front() >= milliseconds - allowance) before.pop_front();
-  if (std::ssize(before) >= times) breach(player, action + " too soon");
+  if (live && std::ssize(before) >= times) breach(player, action + " too soon");
   before.push_back(now);
 }
 

@@ -221,6 +221,7 @@ struct Table {  // of items, NPCs, spells or classes
 struct Game {
   World world;
   bool plain = false;  // nothing is scrambled
+  bool live = false;   // the clock follows the real one
   std::map<int, Map> maps;
   std::map<protocol::FileType, Table> tables;
   std::map<std::string, Guild> guilds;      // by tag
@@ -254,6 +255,7 @@ struct Game {
   std::vector<void (*)(Game&, Character&)> whenLeaving;  // before a character goes offline
   std::vector<std::string> breaches;                     // rules that clients broke
   void breach(const Player&, const std::string& rule);
+  // Only the live clock can judge when packets arrive; in tests it runs ahead of the client's threads.
   // A breach when it did this `times` times already in so many milliseconds before `time`.
   void keepsPace(Player&, const std::string& action, int milliseconds, int times = 1);
   static int ticksBetween(int before, int after);  // time stamps begin again after the largest

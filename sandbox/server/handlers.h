@@ -20,16 +20,17 @@ public:
   template <class P> void add(void (*handle)(Game&, Player&, const P&)) {
     handlers_[protocol::keyOf<P>] = [handle](Game& game, Player& player, const Packet& bytes) {
       const auto packet = packetIn<P>(bytes);
-      if (packet) handle(game, player, *packet);
-      return packet.has_value();
+      if (!packet || !hasListedNumbers(*packet)) return false;
+      handle(game, player, *packet);
+      return true;
     };
   }
   template <class P> void add(void (*handle)(Game&, Character&, const P&)) {
     handlers_[protocol::keyOf<P>] = [handle](Game& game, Player& player, const Packet& bytes) {
       const auto packet = packetIn<P>(bytes);
-      Character* character = characterOf(game, player, bytes);
-      if (packet && character) handle(game, *character, *packet);
-      return packet.has_value();
+      if (!packet || !hasListedNumbers(*packet)) return false;
+      if (Character* character = characterOf(game, player, bytes)) handle(game, *character, *packet);
+      return true;
     };
   }
   void call(Game&, Player&, const Packet&) const;  // one without a handler is ignored

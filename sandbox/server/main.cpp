@@ -17,23 +17,21 @@ namespace {
 using namespace pavrek;
 
 sandbox::Options optionsFrom(int count, char** arguments) {
-  sandbox::Options options{.remember = false};
+  const std::invalid_argument usage("Usage: pavrek-server [--port N] [--save FILE] [--plain] [--quiet]");
+  sandbox::Options options{.live = true};
   for (int i = 1; i < count; i++) {
     const std::string name = arguments[i];
-    const auto value = [&] {
-      if (++i == count) throw std::invalid_argument(name + " needs a value");
-      return std::string(arguments[i]);
-    };
-    if (name == "--port") {
-      options.port = std::stoi(value());
-    } else if (name == "--save") {
-      options.save = value();
+    const std::string value = i + 1 < count ? arguments[i + 1] : "";
+    if (name == "--port" && !value.empty() && value.find_first_not_of("0123456789") == std::string::npos) {
+      options.port = std::atoi(arguments[++i]);
+    } else if (name == "--save" && !value.empty()) {
+      options.save = arguments[++i];
     } else if (name == "--plain") {
       options.plain = true;
     } else if (name == "--quiet") {
       options.quiet = true;
     } else {
-      throw std::invalid_argument("Usage: pavrek-server [--port N] [--save FILE] [--plain] [--quiet]");
+      throw usage;
     }
   }
   return options;

@@ -66,10 +66,6 @@ Character* playing(Game& game, const std::string& name) {
   return nullptr;
 }
 
-bool isDirection(Direction direction) {
-  return direction >= Direction::DOWN && direction <= Direction::RIGHT;
-}
-
 MapPlace neighbour(MapPlace place, Direction direction) {
   switch (direction) {
     case Direction::DOWN: place.y++; break;

@@ -12,7 +12,6 @@ Npc newNpc(const World&, const MapPlan::Npc& home);
 Character* playing(Game&, int playerId);  // null: nobody who is in the game
 Character* playing(Game&, const std::string& name);
 
-bool isDirection(protocol::Direction);
 MapPlace neighbour(MapPlace, protocol::Direction);
 std::optional<protocol::Direction> directionTo(const MapPlace& from, const MapPlace& neighbour);
 

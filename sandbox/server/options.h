@@ -9,7 +9,7 @@ struct Options {
   std::string save = {};  // file for accounts and characters; empty: they are forgotten
   bool plain = false;     // never scrambles
   bool quiet = false;     // no log
-  bool remember = true;   // keeps what clients sent and did wrong, for tests
+  bool live = false;      // played by people: its clock follows the real one, and nothing is kept for tests
 };
 
 }  // namespace pavrek::sandbox

@@ -3,8 +3,10 @@
 #include <exception>
 #include <optional>
 #include <utility>
+#include <variant>
 
 #include "protocol/packets/declare.h"
+#include "protocol/packets/wire/enumerator_names.h"
 
 namespace pavrek::sandbox {
 
@@ -32,6 +34,22 @@ template <class P> std::optional<P> packetIn(const Packet& bytes) {
   } catch (const std::exception&) {  // numbers and lengths below 0 cannot be written
   }
   return {};
+}
+
+// Whether all enumerations list their numbers.
+template <class T> bool hasListedNumbers(const T& member) {
+  if constexpr (requires { T::isEnumeration; }) {
+    static constexpr auto names = protocol::enumeratorNames<typename T::Kind::type, 32>();
+    const auto number = static_cast<std::size_t>(*member);
+    return number < names.size() && !names[number].empty();
+  } else if constexpr (requires { T::isUnion; }) {
+    return std::visit([](const auto& data) { return hasListedNumbers(data); }, member.value);
+  } else if constexpr (protocol::IsRecord<T>) {
+    return protocol::visit(member,
+                           [](auto&, auto&... members) { return (hasListedNumbers(members) && ...); });
+  } else {
+    return true;
+  }
 }
 
 }  // namespace pavrek::sandbox

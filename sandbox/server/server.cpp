@@ -21,6 +21,7 @@ using namespace protocol;
 Server::Server(Options options, World world) : options_(std::move(options)), port_(options_.port) {
   game.world = std::move(world);
   game.plain = options_.plain;
+  game.live = options_.live;
   if (!options_.quiet)
     game.log = [this](const std::string& line) {
       std::printf("%lld.%03d %s\n", static_cast<long long>(game.now / 1000), int(game.now % 1000),
@@ -52,7 +53,7 @@ void Server::step(int milliseconds) {
   game.runTimers();
   for (const auto& player : game.players) sendWaiting(*player);
   removeGone();
-  if (!options_.remember) game.breaches.clear();
+  if (options_.live) game.breaches.clear();
 }
 
 void Server::accept(int connection) {
@@ -80,7 +81,7 @@ void Server::read(Player& player) {
 
 void Server::handle(Player& player, const Packet& packet) {
   log(player, Sender::CLIENT, packet);
-  if (options_.remember) received_.push_back({player.id, packetName(packet.key), packet, game.now});
+  if (!options_.live) received_.push_back({player.id, packetName(packet.key), packet, game.now});
   const bool isHandshake =
       packet.key == keyOf<InitInitClientPacket> || packet.key == keyOf<ConnectionAcceptClientPacket>;
   if (!player.isAccepted && !isHandshake)

@@ -113,7 +113,7 @@ void play(sandbox::Server& server) {
 
 void run(int seconds, unsigned seed) {
   const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(seconds);
-  sandbox::Server server({.port = 0, .quiet = true, .remember = false});
+  sandbox::Server server({.port = 0, .quiet = true, .live = true});
   const auto characters = server.game.accounts.at("tester").characters;
   int rounds = 0;
   for (; std::chrono::steady_clock::now() < end; rounds++) {

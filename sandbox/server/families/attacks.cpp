@@ -46,7 +46,7 @@ void strikePlayer(Game& game, Character& who, Character& victim) {
 void attack(Game& game, Character& who, const AttackUseClientPacket& in) {
   constexpr int bowRange = 5;
   game.keepsTicks(*who.player, "a blow", 59, in.timestamp);
-  if (who.sitting != SitState::STAND || who.isDead() || !isDirection(in.direction))
+  if (who.sitting != SitState::STAND || who.isDead())
     return game.breach(*who.player, "a blow by somebody who cannot strike");
   who.direction = in.direction;
 

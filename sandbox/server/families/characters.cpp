@@ -34,8 +34,7 @@ bool isAllowed(const CharacterCreateClientPacket& in) {
     return value >= lowest && value <= highest;
   };
   return name.size() >= 4 && name.size() <= 12 && std::ranges::all_of(name, isLetter) &&
-         isWithin(static_cast<int>(*in.gender), 0, 1) && isWithin(in.hairStyle, 1, 20) &&
-         isWithin(in.hairColor, 0, 9) && isWithin(in.skin, 0, 3);
+         isWithin(in.hairStyle, 1, 20) && isWithin(in.hairColor, 0, 9) && isWithin(in.skin, 0, 3);
 }
 
 template <class Data> void sendList(Game& game, Player& player, CharacterReplyCode code) {

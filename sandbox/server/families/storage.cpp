@@ -17,18 +17,25 @@ namespace {
 
 constexpr int openGap = 600;
 
-Chest* chestBeside(Game& game, const Character& who, const Coords& coords) {
-  std::vector<Chest>& chests = mapOf(game, who).chests;
+Chest* chestAt(Map& map, const Coords& coords) {
   const auto found = std::ranges::find_if(
-      chests, [&](const Chest& chest) { return chest.x == coords.x && chest.y == coords.y; });
-  if (isBeside(who, coords.x, coords.y)) return found == chests.end() ? nullptr : &*found;
-  game.breach(*who.player, "a chest that is too far away");
+      map.chests, [&](const Chest& chest) { return chest.x == coords.x && chest.y == coords.y; });
+  return found == map.chests.end() ? nullptr : &*found;
+}
+
+// The one that the player opened before. None: a breach.
+Chest* openedChest(Game& game, const Character& who, const Coords& coords) {
+  Chest* chest = chestAt(mapOf(game, who), coords);
+  if (chest && chest->openedBy.contains(who.player->id) && isBeside(who, coords.x, coords.y)) return chest;
+  game.breach(*who.player, "a chest that is not open");
   return nullptr;
 }
 
 void openChest(Game& game, Character& who, const ChestOpenClientPacket& in) {
   game.keepsPace(*who.player, "a chest", openGap);
-  Chest* chest = chestBeside(game, who, in.coords);
+  if (!isBeside(who, in.coords.x, in.coords.y))
+    return game.breach(*who.player, "a chest that is too far away");
+  Chest* chest = chestAt(mapOf(game, who), in.coords);
   if (!chest || game.fails(Failure::ChestBroken)) return who.player->send(ChestCloseServerPacket{});
   if (chest->key && !carriesKey(game.world, who, chest->key))
     return who.player->send(ChestCloseServerPacket{.key = chest->key});
@@ -45,8 +52,8 @@ void tellOthers(Game& game, const Character& who, const Chest& chest) {
 void fillChest(Game& game, Character& who, const ChestAddClientPacket& in) {
   constexpr int mostKinds = 5;
   const int id = in.item.id, amount = in.item.amount;
-  Chest* chest = chestBeside(game, who, in.coords);
-  if (!chest || !chest->openedBy.contains(who.player->id) || !carries(game, who, id, amount)) return;
+  Chest* chest = openedChest(game, who, in.coords);
+  if (!chest || !carries(game, who, id, amount)) return;
   if (isSpecial(game.world, id, ItemSpecial::LORE))
     return game.breach(*who.player, "an item that cannot be given away");
   if (!amountOf(chest->items, id) && std::ssize(chest->items) >= mostKinds)
@@ -61,8 +68,8 @@ void fillChest(Game& game, Character& who, const ChestAddClientPacket& in) {
 }
 
 void emptyChest(Game& game, Character& who, const ChestTakeClientPacket& in) {
-  Chest* chest = chestBeside(game, who, in.coords);
-  if (!chest || !chest->openedBy.contains(who.player->id)) return;
+  Chest* chest = openedChest(game, who, in.coords);
+  if (!chest) return;
   const int amount = threeByteAmount(amountOf(chest->items, in.itemId));
   if (amount < 1) return;  // somebody else was faster
   addTo(chest->items, in.itemId, -amount);

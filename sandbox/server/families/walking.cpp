@@ -98,7 +98,6 @@ void walkAsStaff(Game& game, Character& who, const WalkAdminClientPacket& in) {
 }
 
 void turn(Game& game, Character& who, const FacePlayerClientPacket& in) {
-  if (!isDirection(in.direction)) return game.breach(*who.player, "an unknown direction");
   who.direction = in.direction;
   toNearby(game, who, FacePlayerServerPacket{.playerId = who.player->id, .direction = in.direction});
 }
