@@ -43,7 +43,7 @@ void GameScreen::prepareStage() {
   add<WalkPresenter>(controllers.walk);
   add<WarpPresenter>(controllers.warp);
   showWelcome(state.mapInfo, *hud);
-  add<WorldPresenter>(state);
+  add<WorldPresenter>(game.settings, state);
 }
 
 void GameScreen::act(KeyAction action) {

@@ -1,13 +1,14 @@
 #include "client/presenters/world_presenter.h"
 
+#include "client/core/settings.h"
 #include "client/state/session_state.h"
 #include "client/ui/hud/hud_root.h"
 #include "client/world/events.h"
 
 namespace pavrek {
 
-WorldPresenter::WorldPresenter(SessionState& state, HudRoot& hud)
-    : state(state), hud(hud), world(*hud.world) {
+WorldPresenter::WorldPresenter(const Settings& settings, SessionState& state, HudRoot& hud)
+    : settings(settings), state(state), hud(hud), world(*hud.world) {
   onChange(hud.sidePanelHost->button(HudButton::MAP), [this] { toggleMinimap(); });
   onEvent<SignClickEvent>(world, [&hud](const SignClickEvent& sign) {
     hud.messageBox->setType(MessageBoxType::INFO);
@@ -172,11 +173,15 @@ void WorldPresenter::playInstrumentNote(int playerId, int instrumentId, int note
 }
 
 void WorldPresenter::showPlayerChat(int playerId, const std::string& message) {
-  if (auto* player = world.getPlayer(playerId)) player->showChatBubble(message);
+  say(world.getPlayer(playerId), message);
 }
 
 void WorldPresenter::showPlayerPartyChat(int playerId, const std::string& message) {
-  if (auto* player = world.getPlayer(playerId)) player->showChatBubble(message, ChatBubbleKind::PARTY);
+  say(world.getPlayer(playerId), message, ChatBubbleKind::PARTY);
+}
+
+void WorldPresenter::say(CharacterActor* speaker, const std::string& message, ChatBubbleKind kind) const {
+  if (speaker && settings.isOn(Setting::BALLOONS)) speaker->showChatBubble(message, kind);
 }
 
 // NPCs
@@ -206,7 +211,7 @@ void WorldPresenter::onNpcSpellHit(int index, int spellId) {
 }
 
 void WorldPresenter::showNpcChat(int index, const std::string& message) {
-  if (auto* npc = world.getNpc(index)) npc->showChatBubble(message);
+  say(world.getNpc(index), message);
   const MapNpc* speaker = state.entities.getNpc(index);
   if (!speaker) return;
   hud.sidePanelHost->addChatLine(ChatTab::SCR, {.message = message,

@@ -5,16 +5,19 @@
 #include "client/state/friend_ignore_lists.h"
 #include "client/state/map_entities_listener.h"
 #include "client/ui/toolkit/name_tag.h"
+#include "client/world/overhead.h"
 
 namespace pavrek {
 
+class CharacterActor;
 class HudRoot;
+class Settings;
 class WorldView;
 struct SessionState;
 
 class WorldPresenter : MapEntitiesListener, FriendIgnoreListener {
 public:
-  WorldPresenter(SessionState&, HudRoot&);
+  WorldPresenter(const Settings&, SessionState&, HudRoot&);
 
 private:
   void onMapEntered(const LoadedMap&) override;
@@ -64,10 +67,12 @@ private:
   void ignoredRemoved(const std::string& name) override { colourName(name); }
 
   void sit(int playerId, SitState, Direction, TilePoint, bool playSound);
+  void say(CharacterActor*, const std::string& message, ChatBubbleKind = ChatBubbleKind::DEFAULT) const;
   NameTagKind kindOf(const std::string& name) const;
   void colourName(const std::string& name);
   void toggleMinimap();
 
+  const Settings& settings;
   const SessionState& state;
   HudRoot& hud;
   WorldView& world;

@@ -12,14 +12,12 @@ namespace pavrek {
 
 struct EnteredGame : PlayedGame {
   EnteredGame() {
-    Controllers& controllers = application.controllers;
-    application.session.connect();
-    reach(ClientState::INITIALIZED);
-    controllers.login.login("tester", "tester1");
-    reach(ClientState::LOGGED_IN);
-    controllers.welcome.selectCharacter(state().characters.characters.at(0).id);
-    reach(ClientState::IN_GAME);
-    application.showGameScreen();
+    driver.click("playButton");
+    waitFor("LoginWindow");
+    driver.type("LoginWindow/nameField", "tester");
+    driver.type("LoginWindow/passwordField", "tester1\n");
+    waitFor("slot1/Anna");
+    driver.key(Key::Digit1);
     waitFor("WorldView");
     driver.click("MessageBox/okButton");  // the greeting
   }
@@ -50,7 +48,7 @@ struct EnteredGame : PlayedGame {
       driver.step();
     }
     release(direction);
-    driver.step(20);
+    until([&] { return own().pose() == Pose::STAND; });
   }
   void warpTo(const sandbox::MapPlace& place) {
     sandbox::warp(server.game, character(), place);
@@ -65,9 +63,6 @@ struct EnteredGame : PlayedGame {
 private:
   static int keyOf(Direction direction) {
     return std::array{Key::Down, Key::Left, Key::Up, Key::Right}.at(static_cast<std::size_t>(direction));
-  }
-  void reach(ClientState wanted) {
-    until([&] { return state().clientState == wanted; });
   }
 };
 
