@@ -67,7 +67,11 @@ void WorldView::setMap(const LoadedMap& map, const Callback<void()>& ready) {
     music.play(MusicKind::MFX, control, track);
     ready();
   };
-  mapSprites = ui.assets.maps.request(MapSpritesRequest(map), arrived);
+  mapSprites.reset();
+  // Asked for after the pictures of those who stand there, so that nobody appears later than the map.
+  after(0, [this, request = MapSpritesRequest(map), arrived] {
+    mapSprites = ui.assets.maps.request(request, arrived);
+  });
 }
 
 void WorldView::placeSounds(const LoadedMap& map) {

@@ -273,7 +273,7 @@ TEST_F(WorldViewTest, EffectsFallRiseAndTurn) {
     Vec2 way;
   };
   for (const auto& [effect, steps, way] : {Case{21, 14, {0, -105}}, {18, 14, {0, 35}}, {19, 4, {32, -16}}}) {
-    world->setMap(entities.map(), {});  // ends the last one
+    enter(std::make_shared<LoadedMap>(entities.map()));  // ends the last one
     world->playEffect(effect, tile);
     wait();
     const Vec2 start = place();
