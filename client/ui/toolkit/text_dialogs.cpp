@@ -43,6 +43,11 @@ TextInputDialog& TextInputDialog::setPromptByTextKey(UiText key) {
   return *this;
 }
 
+bool TextInputDialog::accepted() {
+  const std::string answer = inputField->text();  // the field is emptied when the next question is asked
+  return okHandler(answer);
+}
+
 void TextInputDialog::reset() {
   inputField->setText("");
   inputField->setMaxLength(64);

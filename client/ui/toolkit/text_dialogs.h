@@ -32,7 +32,7 @@ public:
   const std::shared_ptr<Label> promptLabel;
 
 protected:
-  bool accepted() override { return okHandler(inputField->text()); }
+  bool accepted() override;
   void reset() override;
 };
 

@@ -128,8 +128,8 @@ TEST_F(DialogsTest, ATextDialogMayAskSeveralQuestionsInARow) {
   dialog->inputField->setMaxLength(4);
   dialog->okHandler = [&](const std::string& text) {
     if (text.empty()) return false;
+    if (answers.empty()) dialog->open(application.layer());
     answers.push_back(text);
-    if (answers.size() < 2) dialog->open(application.layer());
     return true;
   };
   dialog->open(application.layer());
@@ -182,9 +182,8 @@ TEST_F(DialogsTest, AFormOfManyRowsScrolls) {
   driver.type("PagedFormWindow/field2", "!");
   const Actor* focused = application.screen()->stage()->keyboardFocus();
   const auto isShown = [&](int row) { return driver.shows("PagedFormWindow/field" + std::to_string(row)); };
-  for (const int first : {1, 2, 2, 1, 0}) {
-    static int step = 0;
-    application.input().wheel(0, step++ < 3 ? 1 : -1);
+  for (const auto& [notch, first] : {std::pair{1, 1}, {1, 2}, {1, 2}, {-1, 1}, {-1, 0}}) {
+    application.input().wheel(0, static_cast<float>(notch));
     driver.step();
     for (int row = 0; row < 7; row++) EXPECT_EQ(isShown(row), row >= first && row < first + 5) << first;
     EXPECT_EQ(application.screen()->stage()->keyboardFocus(), focused);

@@ -9,7 +9,6 @@ namespace pavrek {
 using testing::ElementsAre;
 using testing::IsEmpty;
 
-// Item 1 and 2 take one cell, 9 one by three, 12 two by two.
 // Item 9 takes one by three cells, 12 two by two.
 struct InventoryGridTest : testing::Test, ToolkitScene {
   const std::shared_ptr<InventoryGrid> grid = make<InventoryGrid>(ui);
