@@ -51,23 +51,20 @@ private:
     std::shared_ptr<ItemCell> cell;
   };
   struct Area {
-    int x, y;
+    int x, y;  // of its top left cell
     ItemCellSize size;
-  };
-  struct Highlight {
-    Area area;
-    bool allowed = true;
+    bool allowed = true;  // what is dragged may go there
   };
   void lay(const Item&);  // on its cells
   std::optional<DragPayload> lift(float x, float y);
   void putBack(const DragPayload&);
   Area areaUnder(int itemId, float x, float y) const;
-  std::optional<Highlight> highlight() const;
+  std::optional<Area> litArea() const;
 
   const UiContext& ui;
   const DrawablePtr allowedPicture, refusedPicture;
   std::map<int, Item> items;
-  std::optional<Highlight> dragTarget;
+  std::optional<Area> dragTarget;
 };
 
 }  // namespace pavrek
