@@ -1,6 +1,7 @@
 #include "client/ui/toolkit/menu_entry_button.h"
 
 #include "framework/groups.h"
+#include "framework/image.h"
 
 namespace pavrek {
 
@@ -14,15 +15,16 @@ ButtonStyle litStyle(const Skin& skin) {
 }  // namespace
 
 MenuEntryButton::MenuEntryButton(const UiContext& ui, DrawablePtr picture, const std::string& titleText,
-                                 const std::string& messageText)
+                                 const std::string& messageText, ActorPtr overPicture)
     : Button(litStyle(ui.skin)),
       title(make<HighlightLabel>(ui, titleText)),
-      message(make<HighlightLabel>(ui, messageText)),
-      pictures(groupOf(Group::Layers, {make<Image>(std::move(picture))})) {
+      message(make<HighlightLabel>(ui, messageText)) {
   title->setWrap(false);
   message->setWrap(false);
   pad(2, 0, 2, 0);
-  add(pictures).size(64, 32).pad(0, 4, 0, 4);
+  add(groupOf(Group::Layers, {make<Image>(std::move(picture)), std::move(overPicture)}))
+      .size(64, 32)
+      .pad(0, 4, 0, 4);
   const auto lines = make<Table>();
   lines->defaults().align(Align::Left);
   lines->add(title);
@@ -36,10 +38,5 @@ MenuEntryButton::MenuEntryButton(const UiContext& ui, DialogMenuIcon icon, UiTex
 
 MenuEntryButton::MenuEntryButton(const UiContext& ui, DialogMenuIcon icon, UiText titleKey, UiText messageKey)
     : MenuEntryButton(ui, iconOf(ui.skin, icon), ui.texts.getText(titleKey), ui.texts.getText(messageKey)) {}
-
-void MenuEntryButton::setOverlay(ActorPtr overlay) {
-  if (pictures->children().size() > 1) pictures->children().back()->remove();
-  if (overlay) pictures->addActor(std::move(overlay));
-}
 
 }  // namespace pavrek

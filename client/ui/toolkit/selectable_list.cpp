@@ -6,9 +6,8 @@
 namespace pavrek {
 
 std::shared_ptr<MenuEntryButton> newListRow(const UiContext& ui, const SelectableListRow& row) {
-  auto button = make<MenuEntryButton>(ui, ui.skin.drawable("ListRow"), row.title, row.message);
-  button->setOverlay(make<AsyncImage>(ui, row.graphic, &ItemGraphics::groundRegion));
-  return button;
+  return make<MenuEntryButton>(ui, ui.skin.drawable("ListRow"), row.title, row.message,
+                               make<AsyncImage>(ui, row.graphic, &ItemGraphics::groundRegion));
 }
 
 SelectableListRow itemAmountRow(const UiContext& ui, const ItemThreeAmount& item) {
