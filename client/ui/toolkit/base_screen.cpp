@@ -8,9 +8,9 @@ BaseScreen::BaseScreen(Application& application, const UiContext& context, Asset
     : ui(context),
       application(application),
       skin(std::move(loadedSkin)),
-      gameStage(640, 480, application.batch(), pass) {
+      gameStage(640, 480, application.batch(), pass),
+      debugOverlay(make<DebugOverlay>(ui.skin, application)) {
   pass.setDrawCallback([this] { gameStage.draw(); });
-  debugOverlay = make<DebugOverlay>(ui.skin, application);
   // Whatever has the keyboard, these see the key first.
   Actor& root = *gameStage.root();
   onKey(

@@ -6,6 +6,7 @@ namespace pavrek {
 
 EmoteIcon forEmote(Emote emote) {
   using enum EmoteIcon;
+  // In the order of Emote
   constexpr EmoteIcon icons[] = {HAPPY, DEPRESSED, SAD,         ANGRY, CONFUSED, SURPRISED, HEARTS,
                                  MOON,  SUICIDAL,  EMBARRASSED, DRUNK, TRADE,    LEVEL_UP,  PLAYFUL};
   const int number = static_cast<int>(emote) - static_cast<int>(Emote::HAPPY);

@@ -29,7 +29,8 @@ void FillBar::draw(Batch& batch, float x, float y, float parentAlpha) {
 }
 
 FillBarStyle statBarStyle(const Skin& skin, StatBar bar) {
-  const std::string name = std::vector{"Hp", "Tp", "Sp", "Xp"}[static_cast<size_t>(bar)];
+  static const char* const names[] = {"Hp", "Tp", "Sp", "Xp"};
+  const std::string name = names[static_cast<int>(bar)];
   return {skin.drawable(name + "Bar"), {{skin.region(name + "Fill")}}, {4, 24, 5, 6}};
 }
 

@@ -11,10 +11,10 @@ namespace pavrek {
 TextFieldStyle boxedFieldStyle(const Skin&);                                       // dark text on white
 TextFieldStyle plainFieldStyle(const Skin&, uint32_t colour = TextColour::INPUT);  // nothing behind the text
 
-std::shared_ptr<TextField> newTextField(const UiContext&,
-                                        TextFieldStyle);  // 64 characters; escape empties it
-std::shared_ptr<TextField> newPasswordField(const UiContext&, TextFieldStyle);  // 16 characters
-std::shared_ptr<TextField> newTextArea(const UiContext&, TextFieldStyle);       // grows with its lines
+// 64 characters, of a password 16. Escape empties them.
+std::shared_ptr<TextField> newTextField(const UiContext&, TextFieldStyle);
+std::shared_ptr<TextField> newPasswordField(const UiContext&, TextFieldStyle);
+std::shared_ptr<TextField> newTextArea(const UiContext&, TextFieldStyle);  // grows with its lines
 
 namespace TextFieldFilters {  // for TextField::setFilter
 inline constexpr auto LETTERS = isLetter;
