@@ -2,6 +2,7 @@
 // everything.
 #include <gmock/gmock.h>
 
+#include "framework/game_stage.h"
 #include "protocol/packets/client/movement.h"
 #include "protocol/packets/server/gesture.h"
 #include "protocol/packets/server/movement.h"
@@ -148,6 +149,35 @@ TEST_F(MapTest, HeldKeysWaitForWindowsAndMaps) {
   release(DOWN);
   server.release();
   until([&] { return isOn(inn); });
+}
+
+TEST_F(MapTest, FriendsAreKnownByTheColourOfTheirNames) {
+  constexpr std::uint32_t ofFriends = 0xfafad2ff;
+  const auto isSeen = [&] {
+    driver.hover("Player1001");
+    driver.step();
+    auto& stage = dynamic_cast<GameStage&>(*application.screen()->stage());
+    return std::ranges::count(stage.pass().frame().read().pixels(), ofFriends) > 0;
+  };
+  EXPECT_FALSE(isSeen());
+  state().relations.addFriend("ROBIN");
+  EXPECT_TRUE(isSeen());
+  driver.key(Key::F12);  // everybody is described anew
+  driver.step(5);
+  EXPECT_TRUE(isSeen());
+  state().relations.addIgnored("Robin");
+  EXPECT_FALSE(isSeen());
+}
+
+TEST_F(MapTest, TheChatTellsWhereThePlayerIs) {
+  std::vector<std::string> lines;
+  hud().sidePanelHost->addChatLine = [&](ChatTab, const ChatLine& line) { lines.push_back(line.message); };
+  warpTo(field);
+  EXPECT_THAT(lines, testing::ElementsAre(EndsWith(" Old Field"),
+                                          application.texts.getText(UiText::CAUTION_PK_ZONE)));
+  lines.clear();
+  warpTo({4, 5, 8});  // a place without a name
+  EXPECT_THAT(lines, IsEmpty());
 }
 
 // A server that confuses everything

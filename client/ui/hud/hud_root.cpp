@@ -38,6 +38,7 @@ HudRoot::HudRoot(const UiContext& ui, SoundEffectPlayer& sounds, MusicPlayer& mu
     addActor(part);
   windowLayer->touchable = Touchable::ChildrenOnly;
 
+  indicators->name = "indicators";
   indicators->touchable = Touchable::Disabled;
   indicators->align = indicators->crossAlign = Align::Bottom | Align::Left;
   indicators->space = 2;

@@ -21,6 +21,7 @@ ValueBar::ValueBar(const UiContext& ui, StatBar bar)
   constexpr float overlap = 4;
   const DrawablePtr ground = ui.skin.drawable("StatBarGround");
   const auto caption = make<Container>(numbers);
+  numbers->name = "numbers";
   caption->setBackground(ground);
   caption->setBounds(0, overlap - ground->minHeight, ground->minWidth, ground->minHeight);
   caption->touchable = Touchable::Disabled;

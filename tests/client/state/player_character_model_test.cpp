@@ -38,6 +38,12 @@ TEST_F(PlayerCharacterModelTest, CountsGainedExperience) {
   EXPECT_EQ(player.progress.lastGain, 20);
 }
 
+TEST_F(PlayerCharacterModelTest, KnowsWithWhatEachLevelBegins) {
+  for (const auto& [level, experience] :
+       {std::pair{0, 0}, {1, 133}, {2, 1064}, {10, 133'100}, {252, 2'130'000'364}, {253, 2'147'483'647}})
+    EXPECT_EQ(experienceAt(level), experience);
+}
+
 TEST_F(PlayerCharacterModelTest, ALevelRefillsSpOnly) {
   player.setHp(10);
   notes.take();
