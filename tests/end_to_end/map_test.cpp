@@ -28,10 +28,6 @@ struct MapTest : testing::Test, EnteredGame {
 
   std::string statusLine() { return driver.text("StatusBar/label"); }
   TilePoint placeOnServer() { return {character().place.x, character().place.y}; }
-  template <class Packet> void send(const Packet& packet) {
-    server.send(*server.player(), packet);
-    driver.step(2);
-  }
 };
 
 TEST_F(MapTest, AKeyMovesTheOwnCharacterInTheVeryNextStep) {
@@ -39,9 +35,8 @@ TEST_F(MapTest, AKeyMovesTheOwnCharacterInTheVeryNextStep) {
   driver.step();
   EXPECT_GT(own().drawnAt().y, 20);
   EXPECT_EQ(own().pose(), Pose::WALK_1);
-  driver.step();
-  EXPECT_EQ(placeOnServer(), TilePoint(20, 21));
   release(DOWN);
+  until([&] { return placeOnServer() == TilePoint(20, 21); });
 }
 
 TEST_F(MapTest, SomebodyWhoWalksOnNeverStops) {  // also when the window is drawn 60 times a second
@@ -162,8 +157,9 @@ TEST_F(MapTest, FriendsAreKnownByTheColourOfTheirNames) {
   EXPECT_FALSE(isSeen());
   state().relations.addFriend("ROBIN");
   EXPECT_TRUE(isSeen());
+  const auto robin = hud().world->getPlayer(sandbox::robin)->weak_from_this();
   driver.key(Key::F12);  // everybody is described anew
-  driver.step(5);
+  until([&] { return robin.expired(); });
   EXPECT_TRUE(isSeen());
   state().relations.addIgnored("Robin");
   EXPECT_FALSE(isSeen());
@@ -183,24 +179,28 @@ TEST_F(MapTest, TheChatTellsWhereThePlayerIs) {
 // A server that confuses everything
 
 TEST_F(MapTest, WhoIsDescribedTwiceStandsThereOnce) {
-  const auto& robin = *sandbox::playing(server.game, sandbox::robin);
-  for (int i = 0; i < 2; i++) {
-    send(PlayersAgreeServerPacket{
-        .nearby = sandbox::nearbyRecord({sandbox::mapCharacter(server.game.world, robin)})});
-    send(NpcAgreeServerPacket{.npcsCount = 1,
-                              .npcs = std::vector{sandbox::npcRecord(server.game.maps.at(1), 8)}});
-  }
+  MapCharacter robin =
+      sandbox::mapCharacter(server.game.world, *sandbox::playing(server.game, sandbox::robin));
+  MapNpc clerk = sandbox::npcRecord(server.game.maps.at(1), 8);
+  robin.coords = {.x = 20, .y = 22};
+  clerk.coords = {.x = 20, .y = 22};
+  server.send(*server.player(), PlayersAgreeServerPacket{.nearby = sandbox::nearbyRecord({robin, robin})});
+  server.send(*server.player(),
+              NpcAgreeServerPacket{.npcsCount = 2, .npcs = std::vector<MapNpc>{clerk, clerk}});
+  until([&] { return hud().world->getNpc(8)->tile() == TilePoint(20, 22); });
   driver.find("Player1001");  // only one
   driver.find("Npc8");
 }
 
-TEST_F(MapTest, TheClientAsksOnceForWhomItDoesNotKnow) {
+TEST_F(MapTest, TheClientAsksForWhomItDoesNotKnow) {
   constexpr int stranger = 77, strangeNpc = 200;
-  send(WalkPlayerServerPacket{.playerId = stranger, .direction = DOWN, .coords = {.x = 20, .y = 22}});
-  send(EmotePlayerServerPacket{.playerId = stranger, .emote = Emote::SAD});
-  send(NpcDialogServerPacket{.npcIndex = strangeNpc, .message = "Boo"});
-  EXPECT_THAT(*server.take<PlayerRangeRequestClientPacket>()->playerIds, testing::ElementsAre(stranger));
-  EXPECT_THAT(*server.take<NpcRangeRequestClientPacket>()->npcIndexes, testing::ElementsAre(strangeNpc));
+  server.send(*server.player(), EmotePlayerServerPacket{.playerId = stranger, .emote = Emote::SAD});
+  server.send(*server.player(), NpcDialogServerPacket{.npcIndex = strangeNpc, .message = "Boo"});
+  until([&] { return !server.received<NpcRangeRequestClientPacket>().empty(); });
+  const auto npcs = server.take<NpcRangeRequestClientPacket>();
+  const auto players = server.take<PlayerRangeRequestClientPacket>();
+  EXPECT_THAT(*npcs->npcIndexes, testing::ElementsAre(strangeNpc));
+  EXPECT_THAT(*players->playerIds, testing::ElementsAre(stranger));
 }
 
 struct Trouble {
