@@ -11,8 +11,7 @@ void Animation::begin() {
 }
 
 void Animation::step(float seconds) {
-  constexpr float patience =
-      0.005f;  // the last frame waits for one more step: often the next move follows then
+  constexpr float patience = 0.005f;  // the last frame waits a step longer: the next move often follows then
   elapsed += seconds;
   if (elapsed > duration() + patience) {
     played++;

@@ -33,7 +33,7 @@ void CharacterActor::setTile(TilePoint tile) {
 void CharacterActor::standAt(TilePoint tile) {
   start(restingPoses, Animation::endless, {});
   setTile(tile);
-  drawn = {static_cast<float>(tile.x), static_cast<float>(tile.y)};
+  drawn = {exactly(tile)};
 }
 
 void CharacterActor::glide(TilePoint from, TilePoint to, bool hops) {
@@ -43,7 +43,7 @@ void CharacterActor::glide(TilePoint from, TilePoint to, bool hops) {
     const auto between = [part](int a, int b) {
       return static_cast<float>(a) + part * static_cast<float>(b - a);
     };
-    drawn = {between(from.x, to.x), between(from.y, to.y),
+    drawn = {{between(from.x, to.x), between(from.y, to.y)},
              hops ? hop * std::sin(std::numbers::pi_v<float> * part) : 0};
   };
   play(hops ? std::vector{WALK_1, WALK_1, WALK_1, WALK_1} : std::vector{WALK_1, WALK_2, WALK_3, WALK_4},
@@ -71,9 +71,11 @@ void CharacterActor::start(const std::vector<Pose>& poses, int plays,
 
 void CharacterActor::act(float seconds) {
   Actor::act(seconds);
-  const bool wasFinished = animation.isFinished();  // and what follows may come a step late
-  animation.step(seconds);
-  if (wasFinished) start(restingPoses, Animation::endless, {});
+  if (animation.isFinished()) {  // since the last step, for what follows may come a step late
+    start(restingPoses, Animation::endless, {});
+  } else {
+    animation.step(seconds);
+  }
   placeBody();
   nameTag->visible = isOver();
   for (const ActorPtr& widget : children())
@@ -90,7 +92,7 @@ void CharacterActor::placeBody() {
   body.colour.a = opacity * (isTranslucent ? translucent : 1);
 
   visible = picture.texture != nullptr;
-  const Vec2 box = boxOfTile({drawn.x, drawn.y});
+  const Vec2 box = boxOfTile(drawn);
   setBounds(box.x + roundHalfUp((tileWidth - boxSize.x) / 2) + boxOffset.x, box.y + up + boxOffset.y,
             boxSize.x, boxSize.y);
 }

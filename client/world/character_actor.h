@@ -23,8 +23,8 @@ enum class Pose {
 };
 // clang-format on
 
-struct WorldPlace {  // in tiles, and between them while somebody walks
-  float x = 0, y = 0, height = 0;
+struct WorldPlace : Vec2 {  // in tiles, and between them while somebody walks
+  float height = 0;
 };
 
 // The actor is a box around the body, for the mouse and for what stands above it. The body itself is one of
@@ -70,7 +70,7 @@ protected:
   void standAt(TilePoint);  // at once
   void glide(TilePoint from, TilePoint to, bool hops);
   void play(const std::vector<Pose>&, const Callback<void(float progress)>& onStep = {});  // once
-  bool isResting() const { return animation.plays == Animation::endless; }
+  bool isResting() const { return animation.plays == Animation::endless || animation.isFinished(); }
 
   WorldView& world;
   WorldSprite body;

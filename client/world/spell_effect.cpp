@@ -37,7 +37,7 @@ void SpellEffect::begin() {
 }
 
 void SpellEffect::place() {
-  if (const auto character = followed.lock()) tile = {character->drawnAt().x, character->drawnAt().y};
+  if (const auto character = followed.lock()) tile = character->drawnAt();
   const Vec2 moved = offset();
   for (const auto& [layer, sprite, shown] : layers) {
     const int last = static_cast<int>(layer.frames.size()) - 1;

@@ -12,6 +12,8 @@ TilePoint tileAt(Vec2 pixel) {
   return {toInt(roundHalfUp((sum + difference) / 2)), toInt(roundHalfUp((sum - difference) / 2))};
 }
 
+Vec2 exactly(TilePoint tile) { return {static_cast<float>(tile.x), static_cast<float>(tile.y)}; }
+
 void TileActor::setTile(TilePoint tile) {
   if (tile == tile_) return;
   tile_ = tile;

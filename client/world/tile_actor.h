@@ -14,6 +14,7 @@ namespace pavrek {
 constexpr float tileWidth = 64, tileHeight = 32;
 Vec2 boxOfTile(Vec2 tile);     // its lower left corner; between the tiles too
 TilePoint tileAt(Vec2 pixel);  // of the world
+Vec2 exactly(TilePoint);       // the same tile, for what can also be between two
 
 class TileActor : public Actor {
 public:

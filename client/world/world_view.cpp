@@ -15,8 +15,6 @@ namespace {
 
 constexpr float spikeRange = 11, ambientRange = 25;  // tiles
 
-Vec2 centre(TilePoint tile) { return {static_cast<float>(tile.x), static_cast<float>(tile.y)}; }
-
 PlayerActor* playerOf(Actor& clicked) {  // somebody's widgets count as himself
   for (Actor* actor = &clicked; actor; actor = actor->parent()) {
     if (auto* player = dynamic_cast<PlayerActor*>(actor)) return player;
@@ -46,7 +44,7 @@ WorldView::WorldView(const UiContext& ui, SoundEffectPlayer& sounds, MusicPlayer
   setCursorMode(CursorMode::DEFAULT);
   onTouchDown(*this, [this](Event& event) {
     takeKeyboardFocus();
-    pressedObject = mapObjectAt(this->entities.map(), fromStageToMap({event.stageX, event.stageY}));
+    pressedObject = mapObjectAt(this->entities.map(), scene->fromStage({event.stageX, event.stageY}));
   });
   onClick(*this, [this](Event& event) { clickMap(event); });
 }
@@ -78,7 +76,7 @@ void WorldView::placeSounds(const LoadedMap& map) {
   spikeSound.clearPositions();
   ambientSound.emplace(sounds, static_cast<SoundEffect>(map.ambientSound), ambientRange);
   for (const auto& [tile, spec] : map.tileSpecs) {
-    const auto [x, y] = centre(tile);
+    const auto [x, y] = exactly(tile);
     if (spec == TileSpec::AMBIENT_SOURCE) ambientSound->addPosition(x, y);
     if (spec == TileSpec::TIMED_SPIKES) spikeSound.addPosition(x, y);
   }
@@ -100,13 +98,14 @@ void WorldView::showHiddenSpike(TilePoint tile) {
 void WorldView::onPlayerMoved(const PlayerActor& player, TilePoint from) {
   showHiddenSpike(from);
   showHiddenSpike(player.tile());
-  if (player.isOwn) sounds.updateListener(centre(player.tile()).x, centre(player.tile()).y);
+  if (player.isOwn) sounds.updateListener(exactly(player.tile()).x, exactly(player.tile()).y);
   if (menu && (player.isOwn || player.playerId == menuPlayerId)) menu->remove();
 }
 
 // Everybody and everything on it
 
 PlayerActor& WorldView::addPlayer(const MapCharacter& character) {
+  removePlayer(character.playerId);
   PlayerActor& player = players->put(character.playerId, make<PlayerActor>(*this, character));
   onPlayerMoved(player, player.tile());
   if (character.warpEffect) player.playWarpEffect(*character.warpEffect);
@@ -144,20 +143,22 @@ void WorldView::killNpc(int index) {
 }
 
 void WorldView::clearActors() {
+  const auto known = players->all();
   items->clear();
   npcs->clear();
-  while (!players->all().empty()) removePlayer(players->all().begin()->first);
+  players->clear();
+  for (const auto& [id, player] : known) showHiddenSpike(player->tile());
 }
 
 // What goes on there
 
 void WorldView::playEffect(int effect, TilePoint tile) {
-  effects.push_back(std::make_unique<SpellEffect>(*this, effect, centre(tile)));
+  effects.push_back(std::make_unique<SpellEffect>(*this, effect, exactly(tile)));
 }
 
 void WorldView::playEffect(int effect, const CharacterActor& character) {
   const auto followed = std::static_pointer_cast<const CharacterActor>(character.shared_from_this());
-  effects.push_back(std::make_unique<SpellEffect>(*this, effect, Vec2{}, followed));
+  effects.push_back(std::make_unique<SpellEffect>(*this, effect, character.drawnAt(), followed));
 }
 
 void WorldView::play(Animation animation) {
@@ -167,13 +168,11 @@ void WorldView::play(Animation animation) {
 
 void WorldView::quake(int strength) {
   const int frames = 3 * strength + 10, strongest = 4 * strength + 10;
-  std::vector<float> offsets(static_cast<size_t>(frames) +
-                             1);  // at the beginning of each frame; 0 at both ends
+  std::vector<float> offsets(frames + 1);  // at the beginning of each frame; 0 at both ends
   for (int i = 1; i < frames; i++)
-    offsets[static_cast<size_t>(i)] =
-        static_cast<float>(randomInt(0, strongest) * (randomInt(0, 1) ? 1 : -1));
+    offsets[i] = static_cast<float>(randomInt(0, strongest) * (randomInt(0, 1) ? 1 : -1));
   const auto swing = [this, offsets](const Animation& now) {
-    const auto frame = static_cast<size_t>(now.frame());
+    const int frame = now.frame();
     const float part = now.progress() * static_cast<float>(now.frames) - static_cast<float>(frame);
     shake = std::trunc(std::lerp(offsets[frame], offsets[frame + 1], part));
   };
@@ -184,14 +183,12 @@ void WorldView::quake(int strength) {
 }
 
 void WorldView::raiseSpikes() {
-  const auto setVisible = [this](bool visible) {
-    if (isReady()) mapSprites.get()->setTimedSpikesVisible(visible);
-  };
-  const auto rise = [this, setVisible] {
-    setVisible(true);
+  if (!isReady()) return;
+  const auto rise = [this] {
+    mapSprites.get()->setTimedSpikesVisible(true);
     spikeSound.play();
   };
-  play({.frames = 8, .onBegin = rise, .onEnd = [setVisible] { setVisible(false); }});
+  play({.frames = 8, .onBegin = rise, .onEnd = [this] { mapSprites.get()->setTimedSpikesVisible(false); }});
 }
 
 void WorldView::act(float seconds) {
@@ -208,7 +205,7 @@ void WorldView::act(float seconds) {
 
 void WorldView::moveCamera() {
   const PlayerActor* own = getPlayer(entities.ownPlayerId);
-  if (own) eye = boxOfTile({own->drawnAt().x, own->drawnAt().y});
+  if (own) eye = boxOfTile(own->drawnAt());
   scene->setPosition(roundHalfUp((width() - tileWidth) / 2) - eye.x + shake,
                      roundHalfUp((height() - tileHeight) / 2) - eye.y);
 }
@@ -225,17 +222,12 @@ void WorldView::draw(Batch& batch, float x, float y, float parentAlpha) {
 
 // The mouse
 
-Vec2 WorldView::fromStageToMap(Vec2 point) const { return scene->fromStage(point); }
-
 void WorldView::moveCursor() {
-  std::optional<CursorKind> kind;
-  if (isReady() && isOver()) {
-    const TilePoint tile = tileAt(fromStageToMap(stage()->pointer()));
-    kind = cursorKindAt(entities, tile);
-    cursor.setRegion(kind ? mapSprites.get()->cursorRegion(*kind) : TextureRegion{});
-    cursor.place(DrawLayer::CURSOR, centre(tile).x, centre(tile).y);
-  }
-  cursor.colour.a = kind ? 1 : 0;
+  cursor.setRegion({});
+  if (!isReady() || !isOver()) return;
+  const TilePoint tile = tileAt(scene->fromStage(stage()->pointer()));
+  if (const auto kind = cursorKindAt(entities, tile)) cursor.setRegion(mapSprites.get()->cursorRegion(*kind));
+  cursor.place(DrawLayer::CURSOR, exactly(tile).x, exactly(tile).y);
 }
 
 Actor* WorldView::hit(float x, float y, bool touchableOnly) {
@@ -246,7 +238,7 @@ Actor* WorldView::hit(float x, float y, bool touchableOnly) {
 void WorldView::clickMap(const Event& event) {
   if (event.target != this || !pressedObject) return;  // somebody on the map
   const LoadedMap& map = entities.map();
-  if (mapObjectAt(map, fromStageToMap({event.stageX, event.stageY})) == pressedObject)
+  if (mapObjectAt(map, scene->fromStage({event.stageX, event.stageY})) == pressedObject)
     fireObjectClick(*this, map, *pressedObject);
 }
 

@@ -76,7 +76,6 @@ private:
   void play(Animation);
   void moveCamera();
   void moveCursor();
-  Vec2 fromStageToMap(Vec2) const;
   void clickMap(const Event&);
 
   MusicPlayer& music;

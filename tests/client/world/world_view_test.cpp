@@ -110,6 +110,10 @@ TEST_F(WorldViewTest, ASpellIsSaidAtOnceButTheHandsWaitForTheFeet) {
   EXPECT_FALSE(words());
   player.cast(1);
   EXPECT_EQ(player.pose(), Pose::CAST);
+  player.walk(RIGHT, {22, 20});
+  driver.step(17);  // has just arrived
+  player.cast(1);
+  EXPECT_EQ(player.pose(), Pose::CAST);
   player.chant(1);
   driver.step(100);
   EXPECT_TRUE(words());
@@ -240,6 +244,21 @@ TEST_F(WorldViewTest, TheDeadFadeWhileTheirPlaceIsFree) {
   EXPECT_EQ(driver.find("Npc0").x(), world->getNpc(0)->x());
 }
 
+TEST_F(WorldViewTest, NobodyStaysBehindWhenTheMapIsLeft) {
+  stand(2, {20, 20});
+  world->killPlayer(2);
+  world->clearActors();
+  EXPECT_FALSE(driver.shows("Player2"));
+}
+
+TEST_F(WorldViewTest, TheEffectOfLeavingIsSeenWhereSomebodyLeft) {
+  stand(2, {20, 20}).playEffect(11);
+  world->removePlayer(2);
+  wait();
+  driver.step();
+  EXPECT_TRUE(spriteAt(DrawLayer::EFFECT_FOREGROUND, {20, 20}));
+}
+
 TEST_F(WorldViewTest, SpritesLeaveTheMapWithTheirOwners) {
   const auto shown = [this] { return allSprites().size(); };
   driver.step();
@@ -296,6 +315,9 @@ TEST_F(WorldViewTest, HiddenSpikesAreSeenAsLongAsSomebodyStandsOnThem) {
   player.walk(LEFT, {24, 28});
   EXPECT_EQ(opacity(), 1);
   world->removePlayer(3);
+  EXPECT_EQ(opacity(), 0);
+  stand(3, spikes);
+  stand(3, {24, 28});  // described again, elsewhere
   EXPECT_EQ(opacity(), 0);
 }
 
