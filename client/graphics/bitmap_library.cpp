@@ -157,8 +157,8 @@ Pixmap GraphicsFileSet::bitmap(GraphicsFile file, uint32_t id) {
   BitmapLibrary* open = library(file).open.get();
   if (!open) return Pixmap();
   constexpr uint32_t flag = withoutBlack(0);
-  const Pixmap picture = open->bitmap(id & ~flag);
-  return id & flag ? picture.removeKeyColour(0x000000ff) : picture;
+  Pixmap picture = open->bitmap(id & ~flag);
+  return id & flag ? picture.removeKeyColour(keyColour) : std::move(picture);
 }
 
 const Pixmap& GraphicsFileSet::keptBitmap(GraphicsFile file, uint32_t id) {

@@ -24,6 +24,8 @@ enum class GraphicsFile {  // the first one is gfx001.egf
 // What the game calls a graphic is one or more bitmaps. Graphics count from 1, the bitmaps of one from 0.
 uint32_t bitmapId(GraphicsFile, int graphic, int index = 0);
 
+constexpr uint32_t keyColour = 0x000000ff;  // black: transparent in most bitmaps
+
 // An id that asks for the bitmap with its black pixels transparent.
 constexpr uint32_t withoutBlack(uint32_t id) { return id | 0x80000000; }
 

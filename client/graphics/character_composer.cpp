@@ -10,7 +10,6 @@ using protocol::Direction;
 using enum CharacterFrame;
 
 constexpr int frameWidth = 98, frameHeight = 90, faceWidth = 13, faceHeight = 14, frames = 11;
-constexpr uint32_t black = 0x000000ff;
 
 bool isWornOnBack(int shield) {
   constexpr int graphics[] = {10, 11, 14, 15, 16, 18, 19};
@@ -129,7 +128,7 @@ private:
       constexpr uint32_t otherKeyColour = 0x080000ff;
       const Pixmap hat = files.bitmap(hats, bitmapId(hats, key.hat, 2 * seenFromBehind));
       const bool hasBlack = hat.pixel(0, hat.height() - 1) == otherKeyColour;
-      picture.draw(hat.removeKeyColour(hasBlack ? otherKeyColour : black), 0, 0);
+      picture.draw(hat.removeKeyColour(hasBlack ? otherKeyColour : keyColour), 0, 0);
     };
     const HatKind kind = hatKind(key.hat);
     if (kind == HatKind::OVER_HAIR) drawHair();
@@ -139,7 +138,7 @@ private:
   }
 
   void drawHair(Hair part) {
-    const Pixmap picture = hairAndHat(part).removeKeyColour(black);
+    const Pixmap picture = hairAndHat(part).removeKeyColour(keyColour);
     for (int frame = 0; frame < frames; frame++) draw(picture, frame, hairOffsets);
   }
 
@@ -167,7 +166,7 @@ private:
     const GraphicsFile armors = forGender(GraphicsFile::MALE_ARMORS);
     const Pixmap armor = files.bitmap(armors, withoutBlack(bitmapId(armors, key.armor)));
     Pixmap hair = hairAndHat(Hair::Front);
-    if (hatKind(key.hat) != HatKind::OVER_HAIR || hairGraphic() == 0) hair = hair.removeKeyColour(black);
+    if (hatKind(key.hat) != HatKind::OVER_HAIR || hairGraphic() == 0) hair = hair.removeKeyColour(keyColour);
     for (int x = 0; x < frames * faceWidth; x += faceWidth) {
       sheet.draw(armor, x, top, {10, 13 + up, faceWidth - 1, faceHeight - up});
       sheet.draw(hair, x, top, {8, 16 + up, faceWidth, faceHeight});

@@ -1,18 +1,10 @@
 #include "client/graphics/character_sheet.h"
 
-#include <utility>
+#include "client/graphics/facing.h"
 
 namespace pavrek {
 
-using protocol::Direction, protocol::Emote, protocol::SitState;
-
-CharacterFrame restingFrame(SitState state) {
-  switch (state) {
-    case SitState::FLOOR: return CharacterFrame::SIT;
-    case SitState::CHAIR: return CharacterFrame::SEAT;
-    default: return CharacterFrame::STAND;
-  }
-}
+using protocol::Direction, protocol::Emote;
 
 namespace {
 
@@ -50,9 +42,9 @@ CharacterSpriteSheet::CharacterSpriteSheet(const Pixmap& sheet, const WeaponMeta
 
 TextureRegion CharacterSpriteSheet::getFrame(Direction direction, CharacterFrame frame) const {
   if (direction < Direction::DOWN || direction > Direction::RIGHT) return {};
-  const bool fromBehind = direction == Direction::LEFT || direction == Direction::UP;
-  const bool mirrored = direction == Direction::RIGHT || direction == Direction::UP;
-  return {texture, {98 * static_cast<int>(frame), fromBehind ? 90 : 0, 98, 90}, mirrored};
+  return {texture,
+          {98 * static_cast<int>(frame), isFromBehind(direction) ? 90 : 0, 98, 90},
+          isMirrored(direction)};
 }
 
 TextureRegion CharacterSpriteSheet::getFace(Emote emote, Direction direction) const {

@@ -17,7 +17,6 @@ enum class CharacterFrame {  // columns of the sheet
   STAND, WALK_1, WALK_2, WALK_3, WALK_4, ATTACK_1, ATTACK_2, SHOOT, CAST, SEAT, SIT
 };
 // clang-format on
-CharacterFrame restingFrame(protocol::SitState);
 
 struct CharacterAppearanceKey {  // all that a character's pictures depend on; graphic 0: nothing worn
   protocol::Gender gender = protocol::Gender::FEMALE;

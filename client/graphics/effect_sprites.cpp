@@ -68,7 +68,7 @@ Pixmap composeEffectSheet(GraphicsFileSet& files, int effect) {
   }
   Pixmap sheet(width, height * static_cast<int>(strips.size()), false);
   for (int row = 0; row < std::ssize(strips); row++) sheet.draw(strips[row], 0, row * height);
-  return sheet.removeKeyColour(0x000000ff);
+  return sheet.removeKeyColour(keyColour);
 }
 
 EffectSpriteSet::EffectSpriteSet(const Pixmap& sheet, const EffectMetadata& metadata) : metadata(metadata) {

@@ -20,7 +20,7 @@ std::function<std::shared_ptr<ItemGraphics>()> loadItemGraphics(GraphicsFileSet&
 
   const Rect iconArea{0, 0, icon.width(), icon.height()};
   const Rect groundArea{icon.width(), 0, ground.width(), ground.height()};
-  return [picture = both.removeKeyColour(0x000000ff), iconArea, groundArea] {
+  return [picture = both.removeKeyColour(keyColour), iconArea, groundArea] {
     const auto texture = std::make_shared<Texture>(picture);
     return std::make_shared<ItemGraphics>(ItemGraphics{{texture, groundArea}, {texture, iconArea}});
   };

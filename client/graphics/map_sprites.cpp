@@ -130,7 +130,7 @@ private:
     const Picture& picture = pictureOf(layer.file, graphic);
     WorldSprite& sprite = result->sprites.emplace_back(layer.drawLayer, TextureRegion{.area = picture.area});
     sprite.frames = picture.frames;
-    sprite.place(layer.drawLayer, static_cast<float>(tile.x), static_cast<float>(tile.y));
+    sprite.place(layer.drawLayer, asVec2(tile));
     pageOfSprite.push_back(picture.page);
     return &sprite;
   }

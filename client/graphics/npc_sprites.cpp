@@ -1,5 +1,7 @@
 #include "client/graphics/npc_sprites.h"
 
+#include "client/graphics/facing.h"
+
 namespace pavrek {
 namespace {
 
@@ -23,7 +25,7 @@ Pixmap composeNpcSheet(GraphicsFileSet& files, int graphic) {
   int index = 0;
   for (const auto& [row, column] : places)
     sheet.draw(bitmap(index++), column * first.width(), row * first.height());
-  return sheet.removeKeyColour(0x000000ff);
+  return sheet.removeKeyColour(keyColour);
 }
 
 NpcSpriteSet::NpcSpriteSet(const Pixmap& picture, const NpcMetadata& metadata)
@@ -33,10 +35,9 @@ NpcSpriteSet::NpcSpriteSet(const Pixmap& picture, const NpcMetadata& metadata)
 TextureRegion NpcSpriteSet::getFrame(Direction direction, NpcFrame frame) const {
   if (direction < Direction::DOWN || direction > Direction::RIGHT) return {};
   if (frame == NpcFrame::STAND_2 && !metadata.twoStandFrames) frame = NpcFrame::STAND_1;
-  const bool fromBehind = direction == Direction::LEFT || direction == Direction::UP;
   const int w = sheet.width() / columns, h = sheet.height() / rows;
-  TextureRegion shown = sheet.sub(w * static_cast<int>(frame), fromBehind ? h : 0, w, h);
-  shown.flipX = direction == Direction::RIGHT || direction == Direction::UP;
+  TextureRegion shown = sheet.sub(w * static_cast<int>(frame), isFromBehind(direction) ? h : 0, w, h);
+  shown.flipX = isMirrored(direction);
   return shown;
 }
 

@@ -1,6 +1,7 @@
 #include "client/graphics/world_sprite.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "framework/clock.h"
 
@@ -10,7 +11,7 @@ namespace {
 struct LayerRule {
   float depth, alpha;
   int align;  // in the box of the tile
-  int offsetX, offsetY;
+  float offsetX, offsetY;
 };
 constexpr int ground = Align::Bottom | Align::Left, hanging = Align::Top | Align::Left;
 constexpr int standing = Align::Bottom, lying = Align::Centre;
@@ -36,16 +37,21 @@ constexpr LayerRule layers[] = {
 
 const LayerRule& ruleOf(DrawLayer layer) { return layers[static_cast<size_t>(layer)]; }
 
-constexpr int tileWidth = 64, tileHeight = 32;
 constexpr int64_t frameNanos = 480'000'000;
 
 }  // namespace
 
+Vec2 asVec2(protocol::TilePoint tile) { return {static_cast<float>(tile.x), static_cast<float>(tile.y)}; }
+
+Vec2 boxOfTile(Vec2 tile) {
+  return {(tile.x - tile.y) * (tileWidth / 2), -(tile.x + tile.y) * (tileHeight / 2)};
+}
+
 // A row of tiles is worth 0.001, a column as much as all layers of a tile. All in 32 bits: what the sum loses
 // decides about sprites of equal depth.
-float depthOf(DrawLayer layer, float tileX, float tileY) {
-  const float row = roundHalfUp(tileY) * 0.001f + ruleOf(layer).depth;
-  const float column = roundHalfUp(tileX) * 0.00000001f * static_cast<float>(std::size(layers));
+float depthOf(DrawLayer layer, Vec2 tile) {
+  const float row = roundHalfUp(tile.y) * 0.001f + ruleOf(layer).depth;
+  const float column = roundHalfUp(tile.x) * 0.00000001f * static_cast<float>(std::size(layers));
   return row + column;
 }
 
@@ -53,22 +59,20 @@ WorldSprite::WorldSprite(DrawLayer layer, TextureRegion region) : Sprite(std::mo
   colour.a = ruleOf(layer).alpha;
 }
 
-void WorldSprite::place(DrawLayer layer, float tileX, float tileY) {
+void WorldSprite::place(DrawLayer layer, Vec2 tile) {
   const LayerRule& rule = ruleOf(layer);
-  depth = depthOf(layer, tileX, tileY);
-  const int w = region.width(), h = region.height();
-  width = static_cast<float>(w);
-  height = static_cast<float>(h);
-  x = (tileX - tileY) * (tileWidth / 2);
-  y = -((tileX + tileY) * (tileHeight / 2));
-  int right = rule.offsetX, up = rule.offsetY;
-  if (!(rule.align & Align::Left)) right += (tileWidth - w) / 2;
+  const Vec2 box = boxOfTile(tile);
+  depth = depthOf(layer, tile);
+  width = static_cast<float>(region.width());
+  height = static_cast<float>(region.height());
+  x = box.x + rule.offsetX;
+  y = box.y + rule.offsetY;
+  if (!(rule.align & Align::Left)) x += std::trunc((tileWidth - width) / 2);
   if (rule.align & Align::Top) {
-    up -= h - tileHeight;
+    y -= height - tileHeight;
   } else if (!(rule.align & Align::Bottom)) {
-    up -= (h - tileHeight) / 2;
+    y -= std::trunc((height - tileHeight) / 2);
   }
-  translate(static_cast<float>(right), static_cast<float>(up));
 }
 
 void WorldSprite::draw(Batch& batch, float originX, float originY, float alpha) const {

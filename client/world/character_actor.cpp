@@ -33,7 +33,7 @@ void CharacterActor::setTile(TilePoint tile) {
 void CharacterActor::standAt(TilePoint tile) {
   start(restingPoses, Animation::endless, {});
   setTile(tile);
-  drawn = {exactly(tile)};
+  drawn = {asVec2(tile)};
 }
 
 void CharacterActor::glide(TilePoint from, TilePoint to, bool hops) {
@@ -86,7 +86,7 @@ void CharacterActor::placeBody() {
   const auto [picture, offset, boxOffset, boxSize] = look();
   const float up = roundHalfUp(drawn.height * tileHeight);
   body.setRegion(picture);
-  body.place(layer, drawn.x, drawn.y);
+  body.place(layer, drawn);
   body.translate(offset.x, offset.y + up);
   constexpr float translucent = 100.f / 255;
   body.colour.a = opacity * (isTranslucent ? translucent : 1);

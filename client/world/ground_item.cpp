@@ -10,13 +10,12 @@ GroundItem::GroundItem(WorldView& world, const MapItem& item)
       graphics(world.ui.assets.items.request(groundGraphic(world.ui.tables.getItem(item.id), item.amount),
                                              [this](const ItemGraphics& arrived) {
                                                sprite.setRegion(arrived.groundRegion);
-                                               sprite.place(DrawLayer::ITEM, exactly(tile()).x,
-                                                            exactly(tile()).y);
+                                               sprite.place(DrawLayer::ITEM, asVec2(tile()));
                                              })),
       spriteShown(world.sprites.add(sprite)) {
   name = "Item" + std::to_string(item.uid);
   setTile(item.coords);
-  const Vec2 box = boxOfTile(exactly(tile()));
+  const Vec2 box = boxOfTile(asVec2(tile()));
   setPosition(box.x, box.y);
   addActor(nameTag);
   nameTag->setText(world.ui.tables.formatItemAmount(item.id, item.amount));

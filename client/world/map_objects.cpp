@@ -22,7 +22,7 @@ std::optional<int> heightOfObject(const LoadedMap& map, TilePoint tile) {  // in
 bool covers(TilePoint tile, int height, Vec2 pixel) {
   const TilePoint seen = tileAt(pixel);
   if (seen == tile || seen == TilePoint(tile.x - height, tile.y - height)) return true;
-  const Vec2 box = boxOfTile(exactly(tile));
+  const Vec2 box = boxOfTile(asVec2(tile));
   const float right = pixel.x - box.x, up = pixel.y - box.y - tileHeight / 2;
   return right >= 0 && right < tileWidth && up >= 0 && up < static_cast<float>(height) * tileHeight;
 }

@@ -46,7 +46,7 @@ void SpellEffect::place() {
     } else if (last > 0 && flickersNow()) {
       sprite->setRegion(layer.frames[static_cast<size_t>(randomInt(last - 1, last))]);
     }
-    sprite->place(layer.drawLayer, tile.x, tile.y);
+    sprite->place(layer.drawLayer, tile);
     const int sink = (sprite->region.height() - 100) / 2;
     sprite->translate(moved.x, moved.y - static_cast<float>(sink));
   }

@@ -2,17 +2,11 @@
 
 namespace pavrek {
 
-Vec2 boxOfTile(Vec2 tile) {
-  return {(tile.x - tile.y) * (tileWidth / 2), -(tile.x + tile.y) * (tileHeight / 2)};
-}
-
 TilePoint tileAt(Vec2 pixel) {
   const float sum = (tileHeight / 2 - pixel.y) / (tileHeight / 2);
   const float difference = (pixel.x - tileWidth / 2) / (tileWidth / 2);
   return {toInt(roundHalfUp((sum + difference) / 2)), toInt(roundHalfUp((sum - difference) / 2))};
 }
-
-Vec2 exactly(TilePoint tile) { return {static_cast<float>(tile.x), static_cast<float>(tile.y)}; }
 
 void TileActor::setTile(TilePoint tile) {
   if (tile == tile_) return;

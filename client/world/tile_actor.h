@@ -1,20 +1,14 @@
-// How the map's tiles lie on the screen, and actors that stand on them.
-//
-// A tile is a diamond in a box of 64 x 32 pixels. The pixels of the world begin at the lower left corner of
-// the box of tile (0, 0), x to the right and y upwards, so that most of the map has a negative y.
+// Actors that stand on the tiles of the map.
 #pragma once
 #include <map>
 #include <memory>
 
+#include "client/graphics/world_sprite.h"
 #include "framework/actor.h"
-#include "protocol/files/tile_point.h"
 
 namespace pavrek {
 
-constexpr float tileWidth = 64, tileHeight = 32;
-Vec2 boxOfTile(Vec2 tile);     // its lower left corner; between the tiles too
 TilePoint tileAt(Vec2 pixel);  // of the world
-Vec2 exactly(TilePoint);       // the same tile, for what can also be between two
 
 class TileActor : public Actor {
 public:

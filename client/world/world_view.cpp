@@ -76,7 +76,7 @@ void WorldView::placeSounds(const LoadedMap& map) {
   spikeSound.clearPositions();
   ambientSound.emplace(sounds, static_cast<SoundEffect>(map.ambientSound), ambientRange);
   for (const auto& [tile, spec] : map.tileSpecs) {
-    const auto [x, y] = exactly(tile);
+    const auto [x, y] = asVec2(tile);
     if (spec == TileSpec::AMBIENT_SOURCE) ambientSound->addPosition(x, y);
     if (spec == TileSpec::TIMED_SPIKES) spikeSound.addPosition(x, y);
   }
@@ -98,7 +98,7 @@ void WorldView::showHiddenSpike(TilePoint tile) {
 void WorldView::onPlayerMoved(const PlayerActor& player, TilePoint from) {
   showHiddenSpike(from);
   showHiddenSpike(player.tile());
-  if (player.isOwn) sounds.updateListener(exactly(player.tile()).x, exactly(player.tile()).y);
+  if (player.isOwn) sounds.updateListener(asVec2(player.tile()).x, asVec2(player.tile()).y);
   if (menu && (player.isOwn || player.playerId == menuPlayerId)) menu->remove();
 }
 
@@ -153,7 +153,7 @@ void WorldView::clearActors() {
 // What goes on there
 
 void WorldView::playEffect(int effect, TilePoint tile) {
-  effects.push_back(std::make_unique<SpellEffect>(*this, effect, exactly(tile)));
+  effects.push_back(std::make_unique<SpellEffect>(*this, effect, asVec2(tile)));
 }
 
 void WorldView::playEffect(int effect, const CharacterActor& character) {
@@ -227,7 +227,7 @@ void WorldView::moveCursor() {
   if (!isReady() || !isOver()) return;
   const TilePoint tile = tileAt(scene->fromStage(stage()->pointer()));
   if (const auto kind = cursorKindAt(entities, tile)) cursor.setRegion(mapSprites.get()->cursorRegion(*kind));
-  cursor.place(DrawLayer::CURSOR, exactly(tile).x, exactly(tile).y);
+  cursor.place(DrawLayer::CURSOR, asVec2(tile));
 }
 
 Actor* WorldView::hit(float x, float y, bool touchableOnly) {

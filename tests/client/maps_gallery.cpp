@@ -114,7 +114,7 @@ private:
 
   void show(DrawLayer layer, TextureRegion region, TilePoint tile, int right = 0, int up = 0) {
     auto& sprite = *scene.actors.emplace_back(std::make_unique<WorldSprite>(layer, std::move(region)));
-    sprite.place(layer, float(tile.x), float(tile.y));
+    sprite.place(layer, asVec2(tile));
     sprite.translate(float(right), float(up));
     scene.shown.push_back(scene.world.add(sprite));
   }

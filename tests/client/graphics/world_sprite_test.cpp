@@ -16,24 +16,24 @@ TextureRegion picture(int width, int height) { return {.area = {0, 0, width, hei
 
 WorldSprite placed(DrawLayer layer, float x, float y, int width = 64, int height = 32) {
   WorldSprite sprite(layer, picture(width, height));
-  sprite.place(layer, x, y);
+  sprite.place(layer, {x, y});
   return sprite;
 }
 
 }  // namespace
 
 TEST(WorldSpriteTest, DepthIsTheSameEverywhere) {
-  EXPECT_EQ(depthOf(CHARACTER, 3, 2), 0.00200056005f);
-  EXPECT_EQ(std::bit_cast<uint32_t>(depthOf(RIGHT_WALL, 0, 0)), 0xba830ebe);
-  EXPECT_EQ(depthOf(ROOF, 2.5f, -2.5f), depthOf(ROOF, 3, -2));
+  EXPECT_EQ(depthOf(CHARACTER, {3, 2}), 0.00200056005f);
+  EXPECT_EQ(std::bit_cast<uint32_t>(depthOf(RIGHT_WALL, {0, 0})), 0xba830ebe);
+  EXPECT_EQ(depthOf(ROOF, {2.5f, -2.5f}), depthOf(ROOF, {3, -2}));
 }
 
 TEST(WorldSpriteTest, LayersCoverEachOther) {
   const float farToNear[] = {
-      depthOf(GROUND, 252, 252), depthOf(SHADOW, 0, 0),     depthOf(EFFECT_BACKGROUND, 9, 9),
-      depthOf(ITEM, 7, 4),       depthOf(CHARACTER, 7, 4),  depthOf(DOWN_WALL, 7, 4),
-      depthOf(RIGHT_WALL, 7, 5), depthOf(OVERLAY_1, 7, 4),  depthOf(ROOF, 7, 4),
-      depthOf(ITEM, 8, 4),       depthOf(GROUND, 0, 0) + 10};
+      depthOf(GROUND, {252, 252}), depthOf(SHADOW, {0, 0}),     depthOf(EFFECT_BACKGROUND, {9, 9}),
+      depthOf(ITEM, {7, 4}),       depthOf(CHARACTER, {7, 4}),  depthOf(DOWN_WALL, {7, 4}),
+      depthOf(RIGHT_WALL, {7, 5}), depthOf(OVERLAY_1, {7, 4}),  depthOf(ROOF, {7, 4}),
+      depthOf(ITEM, {8, 4}),       depthOf(GROUND, {0, 0}) + 10};
   EXPECT_THAT(farToNear, testing::WhenSorted(testing::ElementsAreArray(farToNear)));
 }
 

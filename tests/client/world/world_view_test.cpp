@@ -39,9 +39,8 @@ struct WorldViewTest : testing::Test, WorldScene {
     return player;
   }
   Vec2 middleOf(TilePoint tile) {  // on the stage, while the own character stands still
-    const auto [x, y] = boxOfTile({float(tile.x), float(tile.y)});
-    const auto [eyeX, eyeY] =
-        boxOfTile({world->getPlayer(own)->drawnAt().x, world->getPlayer(own)->drawnAt().y});
+    const auto [x, y] = boxOfTile(asVec2(tile));
+    const auto [eyeX, eyeY] = boxOfTile(world->getPlayer(own)->drawnAt());
     return {11 + 277 + 32 + x - eyeX, 172 + 133 + 16 + y - eyeY};
   }
   void clickTile(TilePoint tile, int button = 0) {
@@ -55,7 +54,7 @@ struct WorldViewTest : testing::Test, WorldScene {
   }
   const WorldSprite* spriteAt(DrawLayer layer, TilePoint tile) const {
     const auto all = allSprites();
-    const float depth = depthOf(layer, float(tile.x), float(tile.y));
+    const float depth = depthOf(layer, asVec2(tile));
     const auto found = std::ranges::find(all, depth, &WorldSprite::depth);
     return found == all.end() ? nullptr : *found;
   }
