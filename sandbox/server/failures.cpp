@@ -89,7 +89,8 @@ std::span<const Row> rows() {
 
 bool playFailure(Game& game, Player& player, const Packet& packet) {
   for (const Row& row : rows()) {
-    const bool fits = row.at.empty() || std::ranges::count(row.at, packet.key);
+    const bool fits = row.at.empty() ? packet.key != keyOf<ConnectionPingClientPacket>
+                                     : std::ranges::count(row.at, packet.key) > 0;
     if (!fits || !game.fails(row.failure)) continue;
     row.play(player);
     return true;

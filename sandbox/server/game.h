@@ -23,9 +23,8 @@
 
 namespace pavrek::sandbox {
 
-inline constexpr int jail = 3;                                                    // a map
-inline constexpr int gold = 1;                                                    // an item
-inline constexpr std::int64_t largestAmount = protocol::NumberCodec::largest[4];  // of gold, and of any item
+inline constexpr int jail = 3, gold = 1;                                          // a map, an item
+inline constexpr std::int64_t largestAmount = protocol::NumberCodec::largest[4];  // of any item
 
 struct Stack {  // of items
   int id = 0;
@@ -89,7 +88,7 @@ struct Character {
 };
 
 struct Account {
-  std::string name, password;   // in lower case; only ever kept in memory
+  std::string name, password;   // the name in lower case, the password only ever in memory
   std::vector<int> characters;  // ids, three at most
 };
 
@@ -106,44 +105,50 @@ struct Warp {  // asked for, not yet accepted by the client
 };
 
 struct Player {  // a connection, or a companion, who has none
+  static constexpr int noConnection = -1;
+
   int id = 0;
   int connection = noConnection;
   PacketLine line;
-  bool isGreeted = false;   // the server answered the handshake
-  bool isAccepted = false;  // and the client accepted the answer
-  int pings = 0;
-  bool owesPing = false;
   bool isGone = false;  // removed after this step
-
-  Account* account = nullptr;      // after the login
-  Character* character = nullptr;  // in the game
-  int session = 0;                 // the last id that nextSession gave out
-  int nextSession() { return session = session < 1000 || session >= 60000 ? 1000 : session + 1; }
-  int chosen = 0;           // id of the character that is about to enter
-  int lastFile = 0;         // the last data file that was asked for
-  std::vector<Warp> warps;  // the last one counts
-  struct {
-    int spell = 0, timestamp = 0;
-  } cast;                                                   // begun
-  int priest = 0;                                           // index of the one it spoke to
-  std::map<int, protocol::PartyRequestType> partyRequests;  // from whom, not yet answered
-  std::set<int> tradeRequests;                              // likewise
-  int guildSession = 0;                                     // the last session id of the guild clerk
-  std::string appliesTo;                                    // tag of a guild
-  std::set<int> founders;                                   // ids of those who help to found a guild
-  bool seesNewMap = false;  // the map changed under its feet, and the client has not said yet that it has it
-  std::map<std::string, std::deque<std::int64_t>> actions;  // when it did what, for keepsPace
-  std::map<std::string, int> timestamps;                    // the last one of each action, for keepsTicks
+  bool isCompanion() const { return connection == noConnection; }
 
   struct Waiting {
     Packet packet;
     std::int64_t due = -1;  // by the server's clock; set when it is first looked at
   };
-  bool isCompanion() const { return connection == noConnection; }
   std::deque<Waiting> waiting;  // to be sent at the end of the step
   template <class P> void send(const P& packet) { waiting.push_back({packetOf(packet)}); }
 
-  static constexpr int noConnection = -1;
+  int session = 0;  // the last id that nextSession gave out
+  int nextSession() { return session = session < 1000 || session >= 60000 ? 1000 : session + 1; }
+
+  // The way into the game.
+  bool isGreeted = false, isAccepted = false;  // the server answered the handshake, the client accepted that
+  int pings = 0;
+  bool owesPing = false;
+  Account* account = nullptr;
+  int chosen = 0, lastFile = 0;  // the character that is about to enter, the last file that was asked for
+  Character* character = nullptr;
+
+  // In the game.
+  std::vector<Warp> warps;  // the last one counts
+  bool seesNewMap = false;  // the map changed under its feet, and the client has not said yet that it has it
+  struct {
+    int spell = 0, timestamp = 0;
+  } cast;          // begun
+  int priest = 0;  // index of the one it spoke to
+
+  // Among other players, who are named by their ids.
+  std::map<int, protocol::PartyRequestType> partyRequests;  // not yet answered
+  std::set<int> tradeRequests;
+  int guildSession = 0;    // the last session id of the guild clerk
+  std::string appliesTo;   // tag of a guild
+  std::set<int> founders;  // who helps to found one
+
+  // For keepsPace and keepsTicks: when it did what.
+  std::map<std::string, std::deque<std::int64_t>> actions;
+  std::map<std::string, int> timestamps;
 };
 
 struct Party {
@@ -255,11 +260,12 @@ struct Game {
   std::vector<void (*)(Game&, Character&)> whenLeaving;  // before a character goes offline
   std::vector<std::string> breaches;                     // rules that clients broke
   void breach(const Player&, const std::string& rule);
-  // Only the live clock can judge when packets arrive; in tests it runs ahead of the client's threads.
-  // A breach when it did this `times` times already in so many milliseconds before `time`.
+  // A breach when it did this `times` times already in the last milliseconds. Only a live clock can judge
+  // that: in tests it runs ahead of the client's threads.
   void keepsPace(Player&, const std::string& action, int milliseconds, int times = 1);
-  static int ticksBetween(int before, int after);  // time stamps begin again after the largest
-  void keepsTicks(Player&, const std::string& action, int ticks, int timestamp);  // of the packet itself
+  void keepsTicks(Player&, const std::string& action, int ticks,
+                  int timestamp);                          // by the packets' own stamps
+  static int ticksBetween(int before, int after);          // time stamps begin again after the largest
   bool isSession(const Player&, std::int64_t id);          // the last one given out; all others are breaches
   std::function<void(Player&, const std::string&)> order;  // what a player typed behind a "."
   std::function<void(const std::string&)> log = [](const std::string&) {};

@@ -57,8 +57,11 @@ void Server::step(int milliseconds) {
 }
 
 void Server::accept(int connection) {
+  if (std::ssize(game.players) >= robin) return port_.close(connection);  // there are no more ids
   auto player = std::make_unique<Player>();
-  player->id = nextPlayer_++;
+  do lastPlayer_ = lastPlayer_ % (robin - 1) + 1;  // the companions have the ids above
+  while (game.player(lastPlayer_));
+  player->id = lastPlayer_;
   player->connection = connection;
   game.log("player " + std::to_string(player->id) + " connects");
   game.players.push_back(std::move(player));

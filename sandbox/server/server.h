@@ -88,7 +88,7 @@ private:
   std::set<int> held_;
   bool holdsAll_ = false;
   int delay_ = 0;
-  int nextPlayer_ = 1;
+  int lastPlayer_ = 0;  // the id of the last one who came
   std::vector<Received> received_;
 };
 

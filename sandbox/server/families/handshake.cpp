@@ -33,8 +33,10 @@ void ping(Game& game, int playerId) {
   Player* player = game.player(playerId);
   if (!player) return;
   game.after(pingGap, [&game, playerId] { ping(game, playerId); });
-  if (player->owesPing && game.live) game.breach(*player, "a ping without an answer");
-  if (player->owesPing || player->line.hasOpenStart()) return;  // there may be only one new start
+  if (player->line.hasOpenStart()) {  // there may be only one
+    if (player->owesPing && game.live) game.breach(*player, "a ping without an answer");
+    return;
+  }
   // The starts 1100 and 19 in turn: numbers of two bytes and of one.
   const bool small = player->pings++ % 2;
   player->send(ConnectionPlayerServerPacket{.firstSequenceValue = small ? 5 : 1000,
