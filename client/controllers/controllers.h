@@ -52,7 +52,8 @@ namespace pavrek {
 class ClientSession;
 
 struct Controllers {
-  explicit Controllers(ClientSession& session) : session(session) {}
+  explicit Controllers(ClientSession&);
+  ~Controllers();
   ClientSession& session;
 
   ConnectionController connection{session};

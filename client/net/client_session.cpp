@@ -23,7 +23,11 @@ constexpr std::int64_t answerPatience = 20'000'000'000;  // nanoseconds
 }  // namespace
 
 ClientSession::ClientSession(const DataFileResolver& files, Settings& settings)
-    : files(files), settings(settings), tables(files), current(std::make_shared<SessionState>(tables)) {}
+    : files(files),
+      settings(settings),
+      tables(files),
+      askedMachine(std::async(std::launch::async, [] { return MachineIdentifier(); })),
+      current(std::make_shared<SessionState>(tables)) {}
 ClientSession::~ClientSession() = default;
 
 bool ClientSession::isConnected() const {

@@ -76,8 +76,7 @@ private:
   void receive(Connection::Arrival&);
   void handle(int key, std::span<const std::uint8_t> fields);
 
-  const std::shared_future<MachineIdentifier> askedMachine =
-      std::async(std::launch::async, [] { return MachineIdentifier(); });
+  const std::shared_future<MachineIdentifier> askedMachine;
   std::unordered_map<int, Handler> handlers;
   std::vector<std::function<void()>> steps;
   std::unique_ptr<Connection> connection;
