@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <stdexcept>
 
 #include "client/core/settings.h"
 #include "client/net/player_files.h"
@@ -52,6 +53,12 @@ void ClientSession::disconnect(bool reportLoss) {
   answerDue = 0;
   if (std::exchange(isOpen, false)) isLost = reportLoss;
   tasks.clear();
+}
+
+void ClientSession::addHandler(int key, std::function<void(DataReader&)> call) {
+  if (!handlers.emplace(key, Handler{packetName(key), std::move(call)}).second) {
+    throw std::invalid_argument("Second handler for " + packetName(key));
+  }
 }
 
 void ClientSession::everyFrame(std::function<void()> step) { steps.push_back(std::move(step)); }

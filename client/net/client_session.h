@@ -4,7 +4,6 @@
 #include <functional>
 #include <future>
 #include <memory>
-#include <stdexcept>
 #include <string>
 #include <unordered_map>
 #include <vector>
@@ -71,6 +70,7 @@ private:
     std::string name;
     std::function<void(DataReader&)> call;
   };
+  void addHandler(int key, std::function<void(DataReader&)> call);
   void send(int key, const std::function<void(DataWriter&)>& writeFields);
   void expectAnswer();
   void receive(Connection::Arrival&);
@@ -90,14 +90,11 @@ private:
 };
 
 template <class Packet> void ClientSession::on(std::function<void(const Packet&)> handler) {
-  const auto call = [handler = std::move(handler)](DataReader& reader) {
+  addHandler(keyOf<Packet>, [handler = std::move(handler)](DataReader& reader) {
     Packet packet;
     read(reader, packet);
     if (!reader.damaged) handler(packet);
-  };
-  if (!handlers.emplace(keyOf<Packet>, Handler{packetName(keyOf<Packet>), call}).second) {
-    throw std::invalid_argument("Second handler for " + packetName(keyOf<Packet>));
-  }
+  });
 }
 
 }  // namespace pavrek

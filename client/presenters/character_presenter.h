@@ -4,6 +4,7 @@
 
 #include "client/controllers/character_controller.h"
 #include "client/controllers/welcome_controller.h"
+#include "framework/base.h"
 
 namespace pavrek {
 

@@ -6,6 +6,7 @@
 #include "client/controllers/init_controller.h"
 #include "client/controllers/login_controller.h"
 #include "client/core/text_keys.h"
+#include "framework/base.h"
 
 namespace pavrek {
 

@@ -10,6 +10,7 @@
 #include "client/core/settings.h"
 #include "client/net/client_session.h"
 #include "client/state/session_state.h"
+#include "framework/base.h"
 #include "protocol/packets/server/talk.h"
 #include "tests/client/net/game_server.h"
 #include "tests/client/state/notes.h"
