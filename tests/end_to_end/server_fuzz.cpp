@@ -89,15 +89,21 @@ void check(const sandbox::Game& game) {
 void play(sandbox::Server& server) {
   static const std::vector<Sender> all = senders();
   HeadlessClient client(server);
-  const int depth = random(0, 5);  // how far it gets with good manners
-  if (depth == 1) client.greet();
-  if (depth > 1) client.enter(random(0, 2));
-  const int packets = depth > 1 ? 200 : 20;
+  const int depth = random(0, 7);  // how far it gets with good manners
+  const bool enters = depth > 3;
+  if (depth > 0 && !enters) client.greet();
+  if (depth > 1 && !enters) client.login("tester", "tester1");
+  if (depth == 3) {
+    const int id = server.game.accounts.at("tester").characters.front();
+    client.ask<WelcomeReplyServerPacket>(WelcomeRequestClientPacket{.characterId = id});
+  }
+  if (enters) client.enter(random(0, 2));
+  const int packets = enters ? 200 : 20;
   for (int i = 0; i < packets && server.player(); i++) {
     all[static_cast<std::size_t>(random(0, static_cast<int>(all.size()) - 1))](client, *server.player());
-    if (depth > 1 && random(0, 20) == 0)
+    if (enters && random(0, 20) == 0)
       server.order(*server.player(), orders[random(0, std::ssize(orders) - 1)]);
-    if (depth > 1 && random(0, 15) == 0 && server.player()->character)
+    if (enters && random(0, 15) == 0 && server.player()->character)
       server.player()->character->place = places[random(0, std::ssize(places) - 1)];
     server.advance(random(0, 1000));
     server.step();

@@ -46,8 +46,8 @@ void strikePlayer(Game& game, Character& who, Character& victim) {
 void attack(Game& game, Character& who, const AttackUseClientPacket& in) {
   constexpr int bowRange = 5;
   game.keepsTicks(*who.player, "a blow", 59, in.timestamp);
-  if (who.sitting != SitState::STAND || who.isDead())
-    return game.breach(*who.player, "a blow by somebody who cannot strike");
+  if (who.isDead()) return;
+  if (who.sitting != SitState::STAND) return game.breach(*who.player, "a blow by somebody who sits");
   who.direction = in.direction;
 
   const Map& map = mapOf(game, who);

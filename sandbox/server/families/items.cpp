@@ -99,7 +99,8 @@ void use(Game& game, Character& who, const ItemUseClientPacket& in) {
   const ItemRecord* item = itemOf(game.world, in.itemId);
   const bool isUsable = item && (item->type == HEAL || item->type == TELEPORT || item->type == EXP_REWARD ||
                                  (item->type >= ALCOHOL && item->type <= CURE_CURSE));
-  if (!isUsable || who.isDead()) return game.breach(*who.player, "an item that cannot be used");
+  if (who.isDead()) return;
+  if (!isUsable) return game.breach(*who.player, "an item that cannot be used");
   if (!carries(game, who, in.itemId, 1)) return;
   if (item->type == TELEPORT && !mapOf(game, who).plan.teleportAllowed)
     return game.breach(*who.player, "a scroll where none works");

@@ -17,8 +17,8 @@ using namespace protocol;
 namespace {
 
 void begin(Game& game, Character& who, const SpellRequestClientPacket& in) {
-  if (!who.spells.contains(in.spellId) || who.isDead())
-    return game.breach(*who.player, "a spell that is not known");
+  if (who.isDead()) return;
+  if (!who.spells.contains(in.spellId)) return game.breach(*who.player, "a spell that is not known");
   who.player->cast = {in.spellId, in.timestamp};
   toNearby(game, who, SpellRequestServerPacket{.playerId = who.player->id, .spellId = in.spellId});
 }
@@ -29,14 +29,14 @@ int strengthOf(const SpellRecord& spell) { return std::min(3 * spell.tpCost, 200
 const SpellRecord* cast(Game& game, Character& who, int id, int timestamp) {
   constexpr int ticksPerUnit = 48;
   const auto begun = std::exchange(who.player->cast, {});
-  if (begun.spell != id || id < 1 || id > std::ssize(game.world.spells) || who.isDead()) {
+  if (begun.spell != id || id < 1 || id > std::ssize(game.world.spells)) {
     game.breach(*who.player, "a spell that was not begun");
     return nullptr;
   }
   const SpellRecord& spell = game.world.spells[id - 1];
   if (Game::ticksBetween(begun.timestamp, timestamp) < ticksPerUnit * spell.castTime)
     game.breach(*who.player, "a spell too soon");
-  if (spell.tpCost > who.tp) return nullptr;
+  if (spell.tpCost > who.tp || who.isDead()) return nullptr;
   who.tp -= spell.tpCost;
   return &spell;
 }

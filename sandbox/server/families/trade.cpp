@@ -81,9 +81,8 @@ void offer(Game& game, Character& who, const TradeAddClientPacket& in) {
   if (!seat.trade || seat.trade->agreed[seat.own]) return game.breach(*who.player, "an offer out of turn");
   const int id = in.item.id;
   std::vector<Stack>& offers = seat.trade->offers[seat.own];
-  if (!carries(game, who, id, in.item.amount) ||
-      !carries(game, who, id, in.item.amount + amountOf(offers, id)))
-    return;
+  if (!carries(game, who, id, in.item.amount)) return;
+  if (amountOf(who.items, id) < in.item.amount + amountOf(offers, id)) return;  // offered before
   if (isSpecial(game.world, id, ItemSpecial::LORE))
     return game.breach(*who.player, "an item that cannot be given away");
   addTo(offers, id, in.item.amount);

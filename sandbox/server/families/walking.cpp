@@ -22,18 +22,19 @@ void refreshView(Game& game, Character& who) {
   who.player->send(RefreshReplyServerPacket{.nearby = nearbyInfo(game, who.place)});
 }
 
-// A creature that has only just come was not there when the client took the step.
+// A creature that has only just come was not there when the client took the step. How long ago that is, only
+// a live clock can tell.
 bool isBlockedByNpc(const Game& game, const Map& map, int x, int y) {
   constexpr int onItsWay = 500;
   return std::ranges::any_of(map.npcs, [&](const Npc& npc) {
-    return npc.isAlive && npc.x == x && npc.y == y && game.now - npc.movedAt > onItsWay;
+    const bool hasJustCome = npc.movedAt && (!game.live || game.now - npc.movedAt < onItsWay);
+    return npc.isAlive && npc.x == x && npc.y == y && !hasJustCome;
   });
 }
 
 std::string faultOf(Game& game, const Character& who, const MapPlace& to, bool isStaffStep) {
   const Map& map = mapOf(game, who);
-  if (who.sitting != SitState::STAND || who.frozen || who.isDead() || !who.player->warps.empty())
-    return "a step of somebody who cannot walk";
+  if (who.sitting != SitState::STAND) return "a step of somebody who sits";
   if (!map.plan.inside(to.x, to.y)) return "a step out of the map";
   if (const auto* warp = warpAt(map, to.x, to.y)) {
     if (warp->levelRequired > who.level) return "a step through a way for higher levels";
@@ -70,6 +71,9 @@ void actOfTile(Game& game, Character& who) {
 
 void step(Game& game, Character& who, const WalkAction& in, bool isStaffStep) {
   game.keepsTicks(*who.player, "a step", 47, in.timestamp);
+  // It may not have heard yet that it cannot walk.
+  if (who.isDead() || !who.player->warps.empty()) return;
+  if (who.frozen) return refreshView(game, who);
   const MapPlace from = who.place, to = neighbour(from, in.direction);
   std::string fault = faultOf(game, who, to, isStaffStep);
   if (in.coords.x != to.x || in.coords.y != to.y) fault = "a step to a tile that is no neighbour";

@@ -20,7 +20,7 @@ using namespace protocol;
 namespace {
 
 void openDoor(Game& game, Character& who, const DoorOpenClientPacket& in) {
-  constexpr int staysOpen = 3000, allowance = 500;  // the client closes it by its own clock
+  constexpr int staysOpen = 3000, allowance = 2000;  // the client closes it by its own clock
   Map& map = mapOf(game, who);
   const MapPlan::Warp* warp = warpAt(map, in.coords.x, in.coords.y);
   if (!warp || !warp->door) return game.breach(*who.player, "a door that is none");
