@@ -152,7 +152,8 @@ void ItemController::stagger(std::int64_t milliseconds) {
 
 bool ItemController::canUseItem(int itemId) {
   const SessionState& state = session.state();
-  if (!state.inventory.carries(itemId)) return false;
+  const bool isDead = !state.entities.getOwnCharacter();
+  if (isDead || !state.inventory.carries(itemId)) return false;
   const PubItemRecord& item = session.tables.getItem(itemId);
   switch (*item.type) {
     case ItemType::EXP_REWARD:

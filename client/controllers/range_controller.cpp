@@ -43,7 +43,9 @@ void RangeController::askForUnknown() {
 }
 
 void RangeController::refresh() {
-  if (!session.state().actionTimers.refreshGate.tryStart(refreshTime)) return;
+  SessionState& state = session.state();
+  const bool isDead = !state.entities.getOwnCharacter();  // the server would show the player standing
+  if (isDead || !state.actionTimers.refreshGate.tryStart(refreshTime)) return;
   session.send(RefreshRequestClientPacket{});
 }
 

@@ -115,7 +115,7 @@ void TradeController::acceptRequest(int playerId) {
 
 bool TradeController::canOffer(int itemId) {
   const SessionState& state = session.state();
-  if (!state.inventory.carries(itemId) || state.trade.ownSide.agreed) return false;
+  if (!state.trade.isOpen() || state.trade.ownSide.agreed || !state.inventory.carries(itemId)) return false;
   return session.tables.getItem(itemId).special != ItemSpecial::LORE || refuse(&TradeView::showItemLore);
 }
 
@@ -155,6 +155,7 @@ void TradeController::agree() {
 
 void TradeController::cancelTrade() {
   TradeModel& trade = session.state().trade;
+  if (!trade.isOpen()) return;
   if (trade.ownSide.agreed) return session.send(TradeAgreeClientPacket{.agree = false});
   trade = {};
   session.send(TradeCloseClientPacket{});

@@ -82,7 +82,8 @@ bool MapEntities::isDoorOpen(TilePoint tile) const {
 
 bool MapEntities::noteUnknownCharacter(int playerId) {
   if (characterById.contains(playerId)) return false;
-  if (canAskForPlayer(playerId)) addOnce(unknownPlayerIds, playerId);
+  // Who is dead is not called back before its time.
+  if (playerId != ownPlayerId && canAskForPlayer(playerId)) addOnce(unknownPlayerIds, playerId);
   return true;
 }
 

@@ -19,6 +19,7 @@ struct TradeModel {  // `trade = {}` ends it
   int partnerRemovalCount = 0;  // how often the partner took something back
   bool removalWarningShown = false;
 
+  bool isOpen() const { return partnerSide.playerId != 0; }
   void applyOffers(const std::vector<TradeOffer>&);  // nobody agrees to a new offer yet
 };
 

@@ -143,6 +143,9 @@ TEST_F(CompanyTest, AGuildNeedsATagANameAndGold) {
   EXPECT_EQ(sent(), "");
   state().inventory.setGold(50'000);
   state().player.setName("Me");
+  receive(GuildOpenServerPacket{.sessionId = 1015});
+  EXPECT_EQ(notes.take(), "openGuildDialog");
+  state().sessionId = 1016;  // of another service
   EXPECT_TRUE(guild.requestCreation("FR", "friends", "Nice"));
   GuildReplyServerPacket last = reply(GuildReplyCode::CREATE_ADD_CONFIRM);
   last.replyCodeData = GuildReplyServerPacket::ReplyCodeDataCreateAdd{.name = "Anna"};
@@ -151,6 +154,7 @@ TEST_F(CompanyTest, AGuildNeedsATagANameAndGold) {
   guild.createGuild();
   EXPECT_EQ(sent(), "GUILD_REQUEST, GUILD_CREATE");
   EXPECT_EQ(this->last<GuildCreateClientPacket>().description, "Nice");
+  EXPECT_EQ(this->last<GuildCreateClientPacket>().sessionId, 1015);
 }
 
 TEST_F(CompanyTest, OnlyItsLeadersManageAGuild) {
