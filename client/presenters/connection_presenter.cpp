@@ -6,7 +6,7 @@
 namespace pavrek {
 
 ConnectionPresenter::ConnectionPresenter(ConnectionController& controller, ClientSession& session,
-                                         Callback<void()> showTitleScreen, HudRoot& hud)
+                                         const Callback<void()>& showTitleScreen, HudRoot& hud)
     : hud(hud),
       exitQuestion(make<ExitConfirmBox>(hud.ui)),
       lossNotice(make<MessageBox>(hud.ui)),

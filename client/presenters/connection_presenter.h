@@ -10,7 +10,8 @@ class HudRoot;
 
 class ConnectionPresenter : ConnectionView {
 public:
-  ConnectionPresenter(ConnectionController&, ClientSession&, Callback<void()> showTitleScreen, HudRoot&);
+  ConnectionPresenter(ConnectionController&, ClientSession&, const Callback<void()>& showTitleScreen,
+                      HudRoot&);
 
 private:
   void showConnectionLost() override;

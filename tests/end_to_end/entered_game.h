@@ -12,6 +12,11 @@ namespace pavrek {
 
 struct EnteredGame : PlayedGame {
   EnteredGame() {
+    enter();
+    driver.click("MessageBox/okButton");  // the greeting of the first time
+  }
+
+  void enter() {
     driver.click("playButton");
     waitFor("LoginWindow");
     driver.type("LoginWindow/nameField", "tester");
@@ -19,7 +24,6 @@ struct EnteredGame : PlayedGame {
     waitFor("slot1/Anna");
     driver.key(Key::Digit1);
     waitFor("WorldView");
-    driver.click("MessageBox/okButton");  // the greeting
   }
 
   SessionState& state() { return application.session.state(); }

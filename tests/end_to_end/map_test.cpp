@@ -108,6 +108,10 @@ TEST_F(MapTest, ADayInTown) {
   driver.click("ExitConfirmBox/okButton");
   EXPECT_FALSE(application.session.isConnected());
   waitFor("MainMenu");
+
+  enter();  // and the next day
+  EXPECT_EQ(own().tile(), placeOnServer());
+  walk(LEFT);
 }
 
 TEST_F(MapTest, SaysWhyItGoesNoFurther) {

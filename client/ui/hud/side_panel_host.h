@@ -28,7 +28,7 @@ public:
   Button& button(HudButton which) { return *buttons.at(static_cast<std::size_t>(which)); }
   void showPanel(const ActorPtr& panel) { panelPlace->setActor(panel); }
 
-  Callback<void(ChatTab, const ChatLine&)> addChatLine;  // of the chat panel
+  Callback<void(ChatTab, const ChatLine&)> addChatLine;  // the chat panel hears it
 
 private:
   std::vector<ActorPtr> column(HudButton first, HudButton last) const;
