@@ -119,7 +119,7 @@ void sendFile(Game& game, Player& player, const WelcomeAgreeClientPacket& in) {
 const std::vector<std::string> news{"Welcome to the local server.",
                                     "Robin near the well answers whatever you say or ask.",
                                     "Type .help for a list of orders to this server.",
-                                    "Your things are kept when the server was told to save them.",
+                                    "Leave when you like: ./play saves everything you have.",
                                     "",
                                     "",
                                     "",
