@@ -6,6 +6,7 @@
 
 #include <chrono>
 #include <cstdio>
+#include <cstring>
 #include <stdexcept>
 #include <thread>
 #include <utility>
@@ -20,6 +21,15 @@ namespace pavrek {
 namespace {
 
 constexpr Colour white = {};
+
+// Wayland shows whole pictures anyway, but who waits for its screen waits as long as nobody sees the window.
+bool isOnWayland() {
+#ifdef GLFW_PLATFORM_WAYLAND
+  return glfwGetPlatform() == GLFW_PLATFORM_WAYLAND;
+#else  // older ones are built for a single window system, and name it
+  return std::strstr(glfwGetVersionString(), "Wayland");
+#endif
+}
 
 GLFWwindow* openWindow(const WindowSettings& settings) {
   glfwSetErrorCallback([](int, const char* text) { logLine(std::string("Window system: ") + text); });
@@ -39,7 +49,7 @@ GLFWwindow* openWindow(const WindowSettings& settings) {
   if (!window) throw std::runtime_error("No window with OpenGL 3.3 can be opened");
   glfwSetWindowSizeLimits(window, settings.minWidth, settings.minHeight, GLFW_DONT_CARE, GLFW_DONT_CARE);
   glfwMakeContextCurrent(window);
-  glfwSwapInterval(settings.visible);
+  glfwSwapInterval(settings.visible && !isOnWayland());
   return window;
 }
 
@@ -119,10 +129,9 @@ void Application::frame() {
   FrameClock::read(*time);
   render();
 
-  if (iconified)
-    std::this_thread::sleep_for(std::chrono::milliseconds(15));  // there is no picture to wait for
-  else
-    glfwSwapBuffers(window);
+  if (!iconified) glfwSwapBuffers(window);
+  if (iconified || (visible && isOnWayland()))
+    std::this_thread::sleep_for(std::chrono::milliseconds(15));  // the swap has not waited for a screen
   replaced.clear();
   if (glfwWindowShouldClose(window)) exiting = true;
 }
