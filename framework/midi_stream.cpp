@@ -5,6 +5,7 @@
 #include <stdexcept>
 
 #include "framework/audio.h"
+#include "framework/base.h"
 
 namespace pavrek {
 
@@ -24,7 +25,7 @@ fluid_settings_t* newSettings(const PropertiesStore& wishes) {
     const int type = fluid_settings_get_type(settings, key.c_str());
     const double number = std::strtod(value.c_str(), nullptr);
     if (type == FLUID_NUM_TYPE) fluid_settings_setnum(settings, key.c_str(), number);
-    if (type == FLUID_INT_TYPE) fluid_settings_setint(settings, key.c_str(), static_cast<int>(number));
+    if (type == FLUID_INT_TYPE) fluid_settings_setint(settings, key.c_str(), toInt(number));
   }
   fluid_settings_setnum(settings, "synth.sample-rate", 44100);
   fluid_settings_setstr(settings, "player.timing-source", "sample");
