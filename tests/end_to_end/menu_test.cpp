@@ -182,6 +182,13 @@ TEST_F(MenuTest, ACancelledWaitMakesNoAccount) {
 
   askForAccount("Quill");
   waitFor("WaitWindow");
+  using Reply = AccountReplyServerPacket;
+  server.send(*server.player(), Reply{.replyCode = Reply::EXISTS, .replyCodeData = Reply::ReplyCodeDataNo{}});
+  acknowledge("Name taken");
+  driver.type("Quill");
+
+  driver.click("AccountCreationForm/createButton");
+  waitFor("WaitWindow");
   pass(90);
   driver.click("WaitWindow/cancelButton");
   driver.click("AccountCreationForm/createButton");

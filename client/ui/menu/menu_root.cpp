@@ -77,6 +77,7 @@ void MenuRoot::showCharacters(const std::vector<CharacterListEntry>& characters)
 }
 
 void MenuRoot::tell(DialogMessage key) {
+  waitWindow->close();  // what is told during the wait refuses the account
   messageBox->setType(MessageBoxType::INFO).setTitleAndMessage(key).open(*windows);
 }
 
