@@ -1,4 +1,4 @@
-#include "client/presenters/character_presenters.h"
+#include "client/presenters/player_presenters.h"
 
 #include "client/state/session_state.h"
 #include "client/ui/hud/hud_root.h"
