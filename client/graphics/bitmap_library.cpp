@@ -65,13 +65,14 @@ private:
   std::string block;
 };
 
+constexpr int firstId = 101;  // the first bitmap of graphic 1
 constexpr uint32_t bitmapType = 2;
 constexpr uint32_t subdirectory = 0x80000000;
 
 }  // namespace
 
 uint32_t bitmapId(GraphicsFile file, int graphic, int index) {
-  return static_cast<uint32_t>(101 + (graphic - 1) * entryOf(file).bitmapsPerGraphic + index);
+  return static_cast<uint32_t>(firstId + (graphic - 1) * entryOf(file).bitmapsPerGraphic + index);
 }
 
 std::string bitmapKey(GraphicsFile file, uint32_t id) {
@@ -127,13 +128,16 @@ BitmapLibrary::BitmapLibrary(const File& path) : name(path.path().string()), fil
 
 Pixmap BitmapLibrary::bitmap(uint32_t id) {
   const auto found = places.find(id);
-  if (found == places.end()) return Pixmap();
-  try {
-    file.seek(found->second.offset);
-    if (auto picture = Pixmap::fromBitmap(file.read(static_cast<size_t>(found->second.size))))
-      return *std::move(picture);
-  } catch (const FileError&) {}  // outside the file
-  if (!std::exchange(damaged, true)) logLine(name + ": bitmap " + std::to_string(id) + " is damaged");
+  if (found != places.end()) {
+    try {
+      file.seek(found->second.offset);
+      if (auto picture = Pixmap::fromBitmap(file.read(static_cast<size_t>(found->second.size))))
+        return *std::move(picture);
+    } catch (const FileError&) {}  // outside the file
+  }
+  const bool isGraphic = id >= firstId;  // what is not worn has no picture
+  if (isGraphic && !std::exchange(incomplete, true))
+    logLine(name + ": bitmap " + std::to_string(id) + " is missing or damaged");
   return Pixmap();
 }
 

@@ -44,7 +44,7 @@ private:
   std::string name;
   RandomAccessFile file;
   std::unordered_map<uint32_t, Place> places;
-  bool damaged = false;
+  bool incomplete = false;  // which has been logged
 };
 
 class GraphicsFileSet {  // all libraries, opened when first needed; for one thread, that of the asset worker

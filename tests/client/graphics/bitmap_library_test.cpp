@@ -51,13 +51,32 @@ TEST_F(BitmapLibraryTest, DamagedFilesAreRefused) {
   }
 }
 
-TEST_F(BitmapLibraryTest, ADamagedBitmapCostsOnlyItself) {
+TEST_F(BitmapLibraryTest, AFaultCostsOnePictureAndOneLine) {
+  using enum GraphicsFile;
   const std::string whole = sandbox::bitmapResource(plain(3, 3));
   File(folder / "gfx/gfx003.egf")
       .writeAll(sandbox::libraryFile({{101, whole}, {102, whole.substr(0, 50)}, {103, whole}}));
-  for (const auto& [id, width] : {std::pair{101, 3}, {102, 1}, {103, 3}, {104, 1}})
-    EXPECT_EQ(libraries.bitmap(GraphicsFile::TILES, id).width(), width);
-  EXPECT_EQ(libraries.bitmap(GraphicsFile::ROOFS, 101).pixel(0, 0), 0u);  // no such file
+  put(OBJECTS, {{101, plain(3, 3)}});
+  struct Case {
+    GraphicsFile library;
+    uint32_t id;
+    int width;
+    const char* complaint;
+  };
+  for (const auto& [library, id, width, complaint] : {Case{TILES, 101, 3, ""},
+                                                      {TILES, 102, 1, "gfx003.egf: bitmap 102"},
+                                                      {TILES, 103, 3, ""},
+                                                      {TILES, 104, 1, ""},
+                                                      {OBJECTS, 100, 1, ""},  // of graphic 0, which is none
+                                                      {OBJECTS, 102, 1, "gfx004.egf: bitmap 102"},
+                                                      {ROOFS, 101, 1, "gfx007.egf"},
+                                                      {ROOFS, 102, 1, ""}}) {
+    testing::internal::CaptureStderr();
+    EXPECT_EQ(libraries.bitmap(library, id).width(), width);
+    const std::string log = testing::internal::GetCapturedStderr();
+    EXPECT_THAT(log, testing::HasSubstr(complaint)) << bitmapKey(library, id);
+    EXPECT_EQ(log.empty(), !*complaint) << log;
+  }
 }
 
 }  // namespace pavrek
