@@ -19,7 +19,7 @@ constexpr size_t longestTag = 3, longestName = 24, longestDescription = 240, lon
 
 GuildController::GuildController(ClientSession& session) : session(session) {
   session.on<GuildOpenServerPacket>([this, &session](const auto& packet) {
-    session.state().guild.sessionId = packet.sessionId;
+    session.state().sessionId = packet.sessionId;
     listeners.notifyListeners(&GuildView::openGuildDialog);
   });
   session.on<Reply>([this](const Reply& reply) { onReply(reply); });
@@ -127,15 +127,14 @@ bool GuildController::requestCreation(const std::string& tag, const std::string&
   state.guild.tag = tag;
   state.guild.name = name;
   state.guild.description = description;
-  session.send(
-      GuildRequestClientPacket{.sessionId = state.guild.sessionId, .guildTag = tag, .guildName = name});
+  session.send(GuildRequestClientPacket{.sessionId = state.sessionId, .guildTag = tag, .guildName = name});
   return true;
 }
 
 void GuildController::createGuild() {
   if (!checkNotInGuild() || !checkFoundersGold()) return;
   const SessionState& state = session.state();
-  session.send(GuildCreateClientPacket{.sessionId = state.guild.sessionId,
+  session.send(GuildCreateClientPacket{.sessionId = state.sessionId,
                                        .guildTag = state.guild.tag,
                                        .guildName = state.guild.name,
                                        .description = state.guild.description});
@@ -145,7 +144,7 @@ bool GuildController::requestJoin(const std::string& tag, const std::string& rec
   if (!checkNotInGuild() || !checkTag(tag)) return false;
   if (recruiterName.empty()) return refuse(GuildRefusal::RECRUITER_EMPTY);
   session.send(GuildPlayerClientPacket{
-      .sessionId = session.state().guild.sessionId, .guildTag = tag, .recruiterName = recruiterName});
+      .sessionId = session.state().sessionId, .guildTag = tag, .recruiterName = recruiterName});
   return true;
 }
 
@@ -158,19 +157,19 @@ void GuildController::acceptJoinRequest(int playerId) {
 
 bool GuildController::leaveGuild() {
   if (!checkInGuild()) return false;
-  session.send(GuildRemoveClientPacket{.sessionId = session.state().guild.sessionId});
+  session.send(GuildRemoveClientPacket{.sessionId = session.state().sessionId});
   return true;
 }
 
 bool GuildController::requestGuildInfo(const std::string& tag) {
   if (!checkTag(tag)) return false;
-  session.send(GuildReportClientPacket{.sessionId = session.state().guild.sessionId, .guildIdentity = tag});
+  session.send(GuildReportClientPacket{.sessionId = session.state().sessionId, .guildIdentity = tag});
   return true;
 }
 
 bool GuildController::requestMemberList(const std::string& tag) {
   if (!checkTag(tag)) return false;
-  session.send(GuildTellClientPacket{.sessionId = session.state().guild.sessionId, .guildIdentity = tag});
+  session.send(GuildTellClientPacket{.sessionId = session.state().sessionId, .guildIdentity = tag});
   return true;
 }
 
@@ -178,7 +177,7 @@ void GuildController::requestInfo(GuildInfoType type) {
   const SessionState& state = session.state();
   std::string tag = state.player.guildTag;
   tag.resize(longestTag, ' ');
-  session.send(GuildTakeClientPacket{.sessionId = state.guild.sessionId, .infoType = type, .guildTag = tag});
+  session.send(GuildTakeClientPacket{.sessionId = state.sessionId, .infoType = type, .guildTag = tag});
 }
 
 void GuildController::requestDescription() {
@@ -194,7 +193,7 @@ void GuildController::requestBank() {
 void GuildController::updateDescription(const std::string& description) {
   using Request = GuildAgreeClientPacket;
   if (!checkGuildLeader() || description.size() > longestDescription) return;
-  session.send(Request{.sessionId = session.state().guild.sessionId,
+  session.send(Request{.sessionId = session.state().sessionId,
                        .infoType = GuildInfoType::DESCRIPTION,
                        .infoTypeData = Request::InfoTypeDataDescription{.description = description}});
 }
@@ -203,7 +202,7 @@ void GuildController::updateRanks(const std::vector<std::string>& names) {
   using Request = GuildAgreeClientPacket;
   const auto isLong = [](const std::string& name) { return name.size() > longestRankName; };
   if (!checkGuildLeader() || names.size() != ranks || std::ranges::any_of(names, isLong)) return;
-  session.send(Request{.sessionId = session.state().guild.sessionId,
+  session.send(Request{.sessionId = session.state().sessionId,
                        .infoType = GuildInfoType::RANKS,
                        .infoTypeData = Request::InfoTypeDataRanks{.ranks = names}});
 }
@@ -213,8 +212,7 @@ bool GuildController::setMemberRank(const std::string& memberName, int rank) {
   if (!checkGuildLeader() || rank < 0 || rank > lastRank) return true;
   SessionState& state = session.state();
   state.guild.memberName = memberName;
-  session.send(
-      GuildRankClientPacket{.sessionId = state.guild.sessionId, .rank = rank, .memberName = memberName});
+  session.send(GuildRankClientPacket{.sessionId = state.sessionId, .rank = rank, .memberName = memberName});
   return true;
 }
 
@@ -222,13 +220,13 @@ bool GuildController::kickMember(const std::string& memberName) {
   if (memberName.empty()) return refuse(GuildRefusal::MEMBER_NAME_EMPTY);
   SessionState& state = session.state();
   state.guild.memberName = memberName;
-  session.send(GuildKickClientPacket{.sessionId = state.guild.sessionId, .memberName = memberName});
+  session.send(GuildKickClientPacket{.sessionId = state.sessionId, .memberName = memberName});
   return true;
 }
 
 bool GuildController::disbandGuild() {
   if (!checkGuildLeader()) return false;
-  session.send(GuildJunkClientPacket{.sessionId = session.state().guild.sessionId});
+  session.send(GuildJunkClientPacket{.sessionId = session.state().sessionId});
   return true;
 }
 
@@ -248,7 +246,7 @@ void GuildController::depositGold(std::int64_t amount) {
   if (amount < leastDeposit) {
     refuse(GuildRefusal::DEPOSIT_DENIED);
   } else {
-    session.send(GuildBuyClientPacket{.sessionId = state.guild.sessionId, .amount = amount});
+    session.send(GuildBuyClientPacket{.sessionId = state.sessionId, .amount = amount});
   }
 }
 

@@ -63,7 +63,6 @@ struct CitizenshipState {
 };
 
 struct GuildState {
-  std::int64_t sessionId = 0;          // of the clerk; other services do not change it
   std::string tag, name, description;  // of the guild that the player is founding
   std::string memberName;              // whose rank or membership is being changed
   std::int64_t bankBalance = 0;

@@ -94,7 +94,6 @@ struct WildPlayerTest : testing::Test {
         [&] { controllers.trade.removeOffer(item); },
         [&] { controllers.trade.cancelTrade(); },
         [&] {
-          if (state().guild.sessionId == 0) return;  // its dialog has not been open
           controllers.guild.requestCreation("WI", "Wild", "");
           controllers.guild.requestJoin("WI", "robin");
           controllers.guild.requestBank();

@@ -145,7 +145,7 @@ TEST_F(CompanyTest, AGuildNeedsATagANameAndGold) {
   state().player.setName("Me");
   receive(GuildOpenServerPacket{.sessionId = 1015});
   EXPECT_EQ(notes.take(), "openGuildDialog");
-  state().sessionId = 1016;  // of another service
+  receive(BarberOpenServerPacket{.sessionId = 1016});
   EXPECT_TRUE(guild.requestCreation("FR", "friends", "Nice"));
   GuildReplyServerPacket last = reply(GuildReplyCode::CREATE_ADD_CONFIRM);
   last.replyCodeData = GuildReplyServerPacket::ReplyCodeDataCreateAdd{.name = "Anna"};
@@ -154,7 +154,7 @@ TEST_F(CompanyTest, AGuildNeedsATagANameAndGold) {
   guild.createGuild();
   EXPECT_EQ(sent(), "GUILD_REQUEST, GUILD_CREATE");
   EXPECT_EQ(this->last<GuildCreateClientPacket>().description, "Nice");
-  EXPECT_EQ(this->last<GuildCreateClientPacket>().sessionId, 1015);
+  EXPECT_EQ(this->last<GuildCreateClientPacket>().sessionId, 1016);  // the last one counts
 }
 
 TEST_F(CompanyTest, OnlyItsLeadersManageAGuild) {
