@@ -80,7 +80,8 @@ void ItemController::onUsed(const Reply& reply) {
   const PubItemRecord& item = session.tables.getItem(reply.usedItem.id);
   state.player.setWeight(reply.weight);
   state.inventory.set(reply.usedItem.id, reply.usedItem.amount);
-  if (reply.itemType == ItemType::ALCOHOL) return stagger((10 * item.typeParameter + 100) * 125);
+  if (reply.itemType == ItemType::ALCOHOL)
+    return stagger((10 * std::int64_t{item.typeParameter} + 100) * 125);
 
   const auto& data = reply.itemTypeData;
   if (const auto* healing = as<Reply::ItemTypeDataHeal>(data)) heal(state, *healing);

@@ -189,4 +189,10 @@ TEST_F(ItemControllerTest, BeerMakesThePlayerStaggerForAWhile) {
   EXPECT_GE(count, 3);
 }
 
+TEST_F(ItemControllerTest, NoDrinkIsTooStrong) {
+  GameTables::fill(session.tables.items, {GameTables::item("Spirit", {}, ItemType::ALCOHOL, 16'194'276)});
+  receive(used(1, ItemType::ALCOHOL));
+  EXPECT_TRUE(state().speechEffect);
+}
+
 }  // namespace pavrek
