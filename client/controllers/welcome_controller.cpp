@@ -69,8 +69,11 @@ WelcomeController::WelcomeController(ClientSession& session)
 }
 
 void WelcomeController::refuse(void (WelcomeView::*notice)()) {
-  ClientState& state = session.state().clientState;
-  if (state == ClientState::ENTERING_GAME) state = ClientState::LOGGED_IN;  // another character may be chosen
+  SessionState& state = session.state();
+  state.requestedFile = {};
+  if (state.clientState == ClientState::ENTERING_GAME) {
+    state.clientState = ClientState::LOGGED_IN;  // another character may be chosen
+  }
   listeners.notifyListeners(notice);
 }
 

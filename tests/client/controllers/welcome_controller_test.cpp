@@ -176,6 +176,10 @@ TEST_F(WelcomeControllerTest, CanTryAgainAfterARefusal) {
   EXPECT_EQ(told(), "showServerBusy, showWelcomeLoggedIn");
   controllers.welcome.selectCharacter(2);
   EXPECT_EQ(sent(), "WELCOME_REQUEST");
+
+  receive(selected(), mapReply(map), Reply{.welcomeCode = WelcomeCode::SERVER_BUSY}, selected());
+  using Request = WelcomeAgreeClientPacket;
+  EXPECT_EQ(as<Request::FileTypeDataPub>(last<Request>().fileTypeData)->fileId, 1);
 }
 
 }  // namespace pavrek
