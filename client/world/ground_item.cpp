@@ -7,11 +7,7 @@ namespace pavrek {
 
 GroundItem::GroundItem(WorldView& world, const MapItem& item)
     : nameTag(make<NameTag>(world.ui, kindForItem(world.ui.tables.getItem(item.id).special))),
-      graphics(world.ui.assets.items.request(groundGraphic(world.ui.tables.getItem(item.id), item.amount),
-                                             [this](const ItemGraphics& arrived) {
-                                               sprite.setRegion(arrived.groundRegion);
-                                               sprite.place(DrawLayer::ITEM, asVec2(tile()));
-                                             })),
+      graphics(world.ui.assets.items.request(groundGraphic(world.ui.tables.getItem(item.id), item.amount))),
       spriteShown(world.sprites.add(sprite)) {
   name = "Item" + std::to_string(item.uid);
   setTile(item.coords);
@@ -26,6 +22,9 @@ GroundItem::GroundItem(WorldView& world, const MapItem& item)
 void GroundItem::act(float seconds) {
   TileActor::act(seconds);
   nameTag->visible = isOver();
+  if (!graphics.get()) return;
+  sprite.setRegion(graphics.get()->groundRegion);
+  sprite.place(DrawLayer::ITEM, asVec2(tile()));
 }
 
 Actor* GroundItem::hit(float x, float y, bool touchableOnly) {

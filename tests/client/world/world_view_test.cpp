@@ -243,6 +243,23 @@ TEST_F(WorldViewTest, TheDeadFadeWhileTheirPlaceIsFree) {
   EXPECT_EQ(driver.find("Npc0").x(), world->getNpc(0)->x());
 }
 
+TEST_F(WorldViewTest, WhatIsDescribedAnewIsSeenInTheSameStep) {
+  const auto describe = [this] {
+    world->clearActors();
+    world->addPlayer(personAt(2, {20, 20}));
+    world->addNpc(npcAt(0, 1, {21, 20}));
+    world->addGroundItem(itemAt(1, 3, {22, 20}));
+  };
+  describe();
+  wait();
+  driver.step();
+  world->after(0, describe);
+  driver.step();
+  EXPECT_TRUE(spriteAt(DrawLayer::CHARACTER, {20, 20}));
+  EXPECT_TRUE(spriteAt(DrawLayer::NPC, {21, 20}));
+  EXPECT_TRUE(spriteAt(DrawLayer::ITEM, {22, 20}));
+}
+
 TEST_F(WorldViewTest, NobodyStaysBehindWhenTheMapIsLeft) {
   stand(2, {20, 20});
   world->killPlayer(2);
