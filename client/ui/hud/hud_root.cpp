@@ -37,6 +37,8 @@ HudRoot::HudRoot(const UiContext& ui, SoundEffectPlayer& sounds, MusicPlayer& mu
   for (const ActorPtr& part : std::initializer_list<ActorPtr>{worldArea, statusPanel, sidePanelHost})
     addActor(part);
   windowLayer->touchable = Touchable::ChildrenOnly;
+  onHover(*statusPanel->exitPanel->cornerButton,
+          [this] { statusBar().show(UiText::BUTTON, UiText::BUTTON_OVER_EXIT_GAME); });
 
   indicators->name = "indicators";
   indicators->touchable = Touchable::Disabled;

@@ -54,8 +54,11 @@ TEST_F(HudTest, SignsOverTheMapKeepTheirOrder) {
 }
 
 TEST_F(HudTest, ButtonsSayWhatTheyAreFor) {
-  driver.hover("settingsButton");
-  EXPECT_EQ(driver.text("StatusBar/label"), "[ Button ] " + ui.texts.getText(UiText::BUTTON_OVER_SETTINGS));
+  for (const auto& [button, text] : {std::pair{"settingsButton", UiText::BUTTON_OVER_SETTINGS},
+                                     {"cornerButton", UiText::BUTTON_OVER_EXIT_GAME}}) {
+    driver.hover(button);
+    EXPECT_EQ(driver.text("StatusBar/label"), "[ Button ] " + ui.texts.getText(text));
+  }
   driver.hover("partyButton");
   driver.click("chatButton");
   EXPECT_EQ(driver.text("StatusBar/label"), "[ Action ] " + ui.texts.getText(UiText::OPENED_CHAT));
