@@ -32,7 +32,7 @@ void WarpController::request(const WarpRequestServerPacket& packet) {
     session.maps.discardIfOutdated(mapId, other->mapFileSize, other->mapRid);
     if (session.maps.isMapFileMissing(mapId)) {
       state.warp->awaitedMap = other->mapRid;
-      session.send(WarpTakeClientPacket{.mapId = mapId, .sessionId = sessionId});
+      session.ask(WarpTakeClientPacket{.mapId = mapId, .sessionId = sessionId});
       return listeners.notifyListeners(&WarpView::showMapDownload, other->mapFileSize);
     }
   }

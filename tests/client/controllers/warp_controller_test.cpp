@@ -100,6 +100,12 @@ TEST_F(WarpControllerTest, EndsTheConnectionWithoutAMapToStandOn) {
   receive(arrival(there));
   session.update();
   EXPECT_EQ(notes.take(), "showConnectionLost");
+  connect();
+  receive(request(there, 1002, field));  // and the server falls silent
+  notes.take();
+  pass(20'000);
+  session.update();
+  EXPECT_EQ(notes.take(), "showConnectionLost");
 }
 
 }  // namespace pavrek
