@@ -12,7 +12,8 @@ namespace pavrek {
 namespace {
 
 std::shared_ptr<const LoadedMap> readMap(std::string_view file) {
-  if (file.empty()) throw FileError("It is empty");
+  constexpr size_t head = 46;  // before the lists, which may be missing
+  if (file.size() < head) throw FileError("It is cut short");
   return std::make_shared<LoadedMap>(readFile<MapFile>(file));
 }
 

@@ -107,17 +107,18 @@ std::optional<Failure> failureNamed(std::string_view name) {
   return static_cast<Failure>(found - names.begin());
 }
 
-Bytes spoilt(Game& game, Bytes file) {
+Bytes spoilt(Game& game, FileType type, Bytes file) {
   constexpr std::size_t countOfRecords = 7, firstLength = 10;  // places in a table
   if (game.fails(Failure::CutFile)) file.resize(file.size() / 2);
   if (game.fails(Failure::BadFile))
     for (auto& byte : file) byte = static_cast<std::uint8_t>(game.random(0, 255));
-  if (game.fails(Failure::DamagedFile))
+  if (type == FileType::EMF) {
+    if (game.fails(Failure::TinyFile)) file.resize(3);
+  } else if (game.fails(Failure::DamagedFile)) {
     file.at(firstLength) = 0;
-  else if (game.fails(Failure::TinyFile))
-    file.resize(3);
-  else if (game.fails(Failure::MissingRecord))
+  } else if (game.fails(Failure::MissingRecord)) {
     file.at(countOfRecords)++;
+  }
   return file;
 }
 

@@ -3,7 +3,7 @@
 #include <optional>
 #include <string_view>
 
-#include "protocol/data/data_writer.h"
+#include "protocol/packets/client/entry.h"
 
 namespace pavrek::sandbox {
 
@@ -37,8 +37,8 @@ enum class Failure {
   UnknownCharacter,  // a deletion of character 999; in the game a step of player 999
   BadFile,           // the next file has the right length, but random bytes
   CutFile,           // the next file ends in the middle
-  DamagedFile,       // the next file has a length below 0
-  TinyFile,          // the next file has three bytes
+  DamagedFile,       // the next table has a length below 0
+  TinyFile,          // the next map has three bytes
   MissingRecord,     // the next table declares one record more than it has
   GuildBusy,
   OfficeBusy,
@@ -47,7 +47,8 @@ enum class Failure {
 };
 
 std::optional<Failure> failureNamed(std::string_view);
-bool playFailure(Game&, Player&, const Packet&);      // false: none was asked for that fits
-protocol::Bytes spoilt(Game&, protocol::Bytes file);  // a file as it is, unless it is to be bad
+bool playFailure(Game&, Player&, const Packet&);  // false: none was asked for that fits
+// A file as it is, unless it is to be bad.
+protocol::Bytes spoilt(Game&, protocol::FileType, protocol::Bytes file);
 
 }  // namespace pavrek::sandbox

@@ -99,7 +99,7 @@ void lose(Server&, Character& who, const Arguments& in) {
 
 void layDown(Server& server, Character& who, const Arguments& in) {
   const int id = in.number(0, gold);
-  std::vector<int> amounts{in.number(1, 1)};
+  std::vector<int> amounts{std::max(in.number(1, 1), 1)};
   if (id == gold && in.words.size() < 2)
     amounts = {1, 2, 100, 10'000, 100'000};  // every pile has its picture
   if (!itemOf(server.game.world, id)) return;
@@ -108,11 +108,10 @@ void layDown(Server& server, Character& who, const Arguments& in) {
     place.x++;
     if (!mapOf(server.game, who).plan.inside(place.x, place.y)) return;
     const GroundItem& item = dropItem(server.game, place, {id, amount});
-    toEverybodyNear(server.game, place,
-                    ItemAddServerPacket{.itemId = id,
-                                        .itemUid = item.uid,
-                                        .itemAmount = threeByteAmount(amount),
-                                        .coords = {.x = item.x, .y = item.y}});
+    toEverybodyNear(
+        server.game, place,
+        ItemAddServerPacket{
+            .itemId = id, .itemUid = item.uid, .itemAmount = amount, .coords = {.x = item.x, .y = item.y}});
   }
 }
 
@@ -149,8 +148,10 @@ void addNpc(Server& server, Character& who, const Arguments& in) {
   constexpr int mostNpcs = 252;
   const int record = in.number(0, 1);
   Map& map = mapOf(server.game, who);
-  if (record < 1 || record > std::ssize(server.game.world.npcs) || std::ssize(map.npcs) > mostNpcs) return;
   const MapPlace place = neighbour(who.place, who.direction);
+  if (record < 1 || record > std::ssize(server.game.world.npcs) || std::ssize(map.npcs) > mostNpcs ||
+      !map.plan.inside(place.x, place.y))
+    return;
   map.npcs.push_back(
       newNpc(server.game.world, {.record = record, .x = place.x, .y = place.y, .walks = true}));
   const int index = static_cast<int>(map.npcs.size()) - 1;
@@ -283,7 +284,7 @@ const Order orders[] = {
     {"lose", "ID", lose},
     {"drop", "ID [N]", layDown},
     {"exp", "N", InGame([](Server& s, Character& c, auto& in) {
-       tellExperience(c, reward(s.game.world, c, std::max(in.number(0, 100), 0)));
+       tellExperience(c, reward(s.game.world, c, in.number(0, 100)));
      })},
     {"level", "N", setLevel},
     {"class", "N", setClass},
@@ -333,7 +334,7 @@ const Order orders[] = {
      })},
     {"fail", "NAME [N]", fail},
     {"garbage", "N", ForPlayer([](Server& s, Player& p, auto& in) { sendGarbage(s, p, in.number(0, 0)); })},
-    {"slow", "MS", ForServer([](Server& s, auto& in) { s.slow(std::max(in.number(0, 0), 0)); })},
+    {"slow", "MS", ForServer([](Server& s, auto& in) { s.slow(in.number(0, 0)); })},
     {"hold", none, ForServer([](Server& s, auto&) { s.hold(); })},
     {"release", none, ForServer([](Server& s, auto&) { s.release(); })},
     {"cut", none, ForPlayer([](Server& s, Player& p, auto&) { s.cut(p); })},
@@ -373,7 +374,7 @@ int Arguments::number(std::size_t place, int otherwise) const {
   const std::string digits = word(place);
   int value = otherwise;
   std::from_chars(digits.data(), digits.data() + digits.size(), value);
-  return value;
+  return static_cast<int>(std::clamp<std::int64_t>(value, 0, NumberCodec::largest[3]));
 }
 
 void obey(Server& server, Player* player, std::string_view line) {

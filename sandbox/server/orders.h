@@ -16,7 +16,7 @@ struct Arguments {
   std::string text;                // the same, as one
 
   std::string word(std::size_t place) const { return place < words.size() ? words[place] : ""; }
-  int number(std::size_t place, int otherwise) const;
+  int number(std::size_t place, int otherwise) const;  // never below 0 or above three bytes
 };
 
 void obey(Server&, Player*, std::string_view order);  // null: nobody is connected

@@ -5,6 +5,7 @@
 #include <sstream>
 
 #include "framework/files.h"
+#include "sandbox/server/families/guild.h"
 #include "sandbox/server/people.h"
 
 namespace pavrek::sandbox {
@@ -102,6 +103,8 @@ void correct(const Game& game, Character& who) {
     *number = std::clamp(*number, 0, 30'000);
   for (std::int64_t* number : {&who.experience, &who.bankGold})
     *number = std::clamp<std::int64_t>(*number, 0, largestAmount);
+  who.gender = std::clamp(who.gender, Gender::FEMALE, Gender::MALE);
+  who.staff = std::clamp(who.staff, AdminLevel::PLAYER, AdminLevel::HIGH_GAME_MASTER);
   who.minutesPlayed = std::max(who.minutesPlayed, 0);
   who.home = std::clamp(who.home, 0, 2);
   who.hp = std::max(who.hp, 1);
@@ -110,11 +113,13 @@ void correct(const Game& game, Character& who) {
   for (auto* stacks : {&who.items, &who.locker})
     std::erase_if(*stacks, [&](const Stack& stack) { return isUnknown(stack.id); });
   std::erase_if(who.spells, [&](const auto& spell) {
-    return spell.first < 1 || spell.first > std::ssize(game.world.spells) || spell.second < 0;
+    return spell.first < 1 || spell.first > std::ssize(game.world.spells);
   });
+  for (auto& [id, level] : who.spells) level = std::clamp(level, 0, 100);
+  for (auto& [id, quest] : who.quests) quest.count = std::clamp(quest.count, 0, 250);
   const auto map = game.maps.find(who.place.map);
   if (map == game.maps.end() || !map->second.plan.inside(who.place.x, who.place.y)) who.place = arrival;
-  if (!game.guilds.contains(who.guildTag)) who.guildTag.clear();
+  if (!game.guilds.contains(who.guildTag)) expel(who);
 }
 
 }  // namespace

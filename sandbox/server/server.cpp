@@ -125,6 +125,8 @@ void Server::release() {
 
 void Server::transmit(Player& player, const Packet& packet) {
   log(player, Sender::SERVER, packet);
+  if (std::ssize(packet.fields) + 2 > NumberCodec::largest[2])
+    return game.log("too long to be sent: " + packetName(packet.key));
   port_.write(player.connection, player.line.frame(packet));
 }
 
@@ -179,7 +181,7 @@ void Server::order(std::string_view line) {
       line.remove_prefix(colon + 1);
     }
   line.remove_prefix(std::min(line.find_first_not_of(" ."), line.size()));
-  obey(*this, who, line);
+  guard("An order", [&] { obey(*this, who, line); });
 }
 
 void Server::log(const Player& player, Sender sender, const Packet& packet) {

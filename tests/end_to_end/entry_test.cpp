@@ -55,12 +55,17 @@ struct EntryTest : testing::Test {
   std::vector<CharacterListEntry> characters;
 };
 
-TEST_F(EntryTest, AnswersThreeHundredPings) {
-  client.greet();
-  for (int i = 0; i < 300; i++) {
-    server.advance(10'000);
-    client.expect<ConnectionPlayerServerPacket>();
-    client.settle();
+TEST(PingTest, ThreeHundredAreAnsweredScrambledAndPlain) {
+  for (const bool plain : {false, true}) {
+    sandbox::Server server({.port = 0, .plain = plain, .quiet = true});
+    HeadlessClient client(server);
+    client.greet();
+    for (int i = 0; i < 300; i++) {
+      server.advance(10'000);
+      client.expect<ConnectionPlayerServerPacket>();
+      client.settle();
+    }
+    EXPECT_THAT(server.breaches(), IsEmpty());
   }
 }
 

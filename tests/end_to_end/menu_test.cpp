@@ -252,7 +252,8 @@ TEST_F(MenuTest, TellsWhyACharacterDoesNotEnter) {
     acknowledge(title);
     EXPECT_FALSE(driver.shows("LoadingWindow"));
   }
-  for (const Failure failure : {Failure::BadFile, Failure::Silent}) {
+  for (const Failure failure :
+       {Failure::BadFile, Failure::TinyFile, Failure::DamagedFile, Failure::MissingRecord, Failure::Silent}) {
     if (!driver.shows("CharacterSelectionPanel")) showCharacters();
     server.fail(failure);
     driver.click("slot1/loginButton");

@@ -28,6 +28,18 @@ TEST_F(OrdersTest, AreGivenInTheChatAndOnStandardInput) {
   EXPECT_EQ(place().y, 9);
 }
 
+TEST_F(OrdersTest, NoOrderSpoilsTheMapOrEndsTheServer) {
+  client.enter(0);
+  place() = {1, 0, 0};
+  client.character().direction = Direction::UP;
+  for (const char* order : {"npc 2", "drop 2 -1", "drop 1 20000000", "lose -1"}) server.order(order);
+  client.ask<RefreshReplyServerPacket>(RefreshRequestClientPacket{});
+
+  strictErrors = false;
+  server.order("clear 70000");
+  strictErrors = true;
+}
+
 TEST_F(OrdersTest, AChangedMapIsSentToWhoeverIsOnIt) {
   client.enter(0);
   const auto before = server.game.maps.at(1).revision;

@@ -40,11 +40,14 @@ TEST_F(SavingTest, ADamagedFileIsReadAsFarAsItGoes) {
   File(file).writeAll(
       "account.tester=1 x\naccount.novice=7 7\n"
       "character.1.name=anna\ncharacter.1.place=99 1 1\ncharacter.1.worn=9 -4 70000\ncharacter.1.items=2\n"
-      "character.1.home=55\ncharacter.7.level=many\n");
+      "character.1.home=55\ncharacter.7.level=many\n"
+      "character.1.gender=999\ncharacter.1.staff=999\ncharacter.1.spells=1 99999\n"
+      "character.1.guildTag=OLD\ncharacter.1.guildRank=1\n");
   sandbox::Server server(options);
   HeadlessClient client(server);
   client.enter(0);
   EXPECT_EQ(client.character().place.map, 1);
+  EXPECT_EQ(client.character().guildRank, 9);  // guilds are not saved
   EXPECT_EQ(server.game.accounts.at("novice").characters, std::vector{7});
 }
 

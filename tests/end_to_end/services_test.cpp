@@ -39,6 +39,12 @@ TEST_F(ServicesTest, TheMerchantBuysSellsAndCrafts) {
       client.ask<ShopCreateServerPacket>(ShopCreateClientPacket{.craftItemId = 39, .sessionId = session});
   EXPECT_EQ(made.ingredients->at(1).amount, 0);
   EXPECT_EQ(carried(39), 1);
+
+  for (const auto& [item, amount] : {std::pair{2, 6}, {17, 1}})  // too many at once; sold out
+    client.send(ShopBuyClientPacket{.item = {.id = item, .amount = amount}, .sessionId = session});
+  client.settle();
+  EXPECT_EQ(server.breaches().size(), 2u);
+  server.game.breaches.clear();
 }
 
 TEST_F(ServicesTest, TheBankKeepsGoldAndRefusesWhatIsNotThere) {
@@ -56,6 +62,14 @@ TEST_F(ServicesTest, TheBankKeepsGoldAndRefusesWhatIsNotThere) {
   server.game.breaches.clear();
   client.ask<BankReplyServerPacket>(BankTakeClientPacket{.amount = 2'000, .sessionId = session});
   EXPECT_EQ(client.ask<LockerBuyServerPacket>(LockerBuyClientPacket{}).goldAmount, 1'000);
+}
+
+TEST_F(ServicesTest, ABoardTooFullForAPacketIsNotShown) {
+  client.enter(0);
+  for (int i = 0; i < 2; i++)
+    client.send(
+        BoardCreateClientPacket{.boardId = 1, .postSubject = std::string(40'000, 'x'), .postBody = ""});
+  client.settle();
 }
 
 TEST_F(ServicesTest, TheTeacherGivesAllPointsBack) {

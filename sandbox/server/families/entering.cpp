@@ -113,7 +113,7 @@ void sendFile(Game& game, Player& player, const WelcomeAgreeClientPacket& in) {
   player.send(InitInitServerPacket{
       .replyCode = replyFor(type),
       .replyCodeData = InitInitServerPacket::ReplyCodeDataPub{
-          .pubFile = {.fileId = number, .content = spoilt(game, table->second.files[number - 1])}}});
+          .pubFile = {.fileId = number, .content = spoilt(game, type, table->second.files[number - 1])}}});
 }
 
 const std::vector<std::string> news{"Welcome to the local server.",
@@ -174,7 +174,7 @@ void welcomeAgain(Game& game, Character& who) {
 void sendMapFile(Game& game, Player& player, InitReplyCode code, const Map& map) {
   player.send(InitInitServerPacket{.replyCode = code,
                                    .replyCodeData = InitInitServerPacket::ReplyCodeDataMap{
-                                       .mapFile = {.content = spoilt(game, map.file)}}});
+                                       .mapFile = {.content = spoilt(game, FileType::EMF, map.file)}}});
 }
 
 void addEntering(Game& game) {

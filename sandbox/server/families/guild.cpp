@@ -50,11 +50,6 @@ void setMembership(Game& game, Character& who, const std::string& tag, int rank)
                                           .rankName = rankName(game, who)});
   who.player->send(GuildAcceptServerPacket{.rank = rank});
 }
-void expel(Character& who) {
-  who.guildTag.clear();
-  who.guildRank = newcomer;
-  if (who.player) who.player->send(GuildKickServerPacket{});
-}
 
 void open(Game& game, Character& who, const GuildOpenClientPacket& in) {
   if (!isServed(game, who, in.npcIndex, NpcType::GUILD)) return;
@@ -256,6 +251,12 @@ void listMembers(Game& game, Character& who, const GuildTellClientPacket& in) {
 }
 
 }  // namespace
+
+void expel(Character& who) {
+  who.guildTag.clear();
+  who.guildRank = newcomer;
+  if (who.player) who.player->send(GuildKickServerPacket{});
+}
 
 std::string guildName(const Game& game, const Character& who) {
   const auto guild = game.guilds.find(who.guildTag);

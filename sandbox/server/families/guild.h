@@ -1,4 +1,4 @@
-// Names of guilds and of the ranks in them.
+// Names of guilds and of the ranks in them, and the way out.
 #pragma once
 #include "sandbox/server/game.h"
 
@@ -6,5 +6,6 @@ namespace pavrek::sandbox {
 
 std::string guildName(const Game&, const Character&);  // empty: it is in none
 std::string rankName(const Game&, const Character&);
+void expel(Character&);
 
 }  // namespace pavrek::sandbox

@@ -57,7 +57,7 @@ void open(Game& game, Character& who, const ShopOpenClientPacket& in) {
 void buy(Game& game, Character& who, const ShopBuyClientPacket& in) {
   if (!game.isSession(*who.player, in.sessionId)) return;
   const Ware* ware = wareOf(in.item.id);
-  if (!ware || !ware->buyPrice || in.item.amount < 1)
+  if (!ware || !ware->buyPrice || in.item.amount < 1 || in.item.amount > ware->most)
     return game.breach(*who.player, "a ware that is not sold");
   if (!pay(game, who, ware->buyPrice * in.item.amount)) return;
   addTo(who.items, in.item.id, in.item.amount);

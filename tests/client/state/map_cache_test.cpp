@@ -71,7 +71,8 @@ TEST_F(MapCacheTest, ADamagedMapIsNeitherStoredNorKept) {
   EXPECT_FALSE(maps.saveMapFile(5, damaged));
   EXPECT_EQ(nameOf(5), "Town");
 
-  for (const std::string& bad : {std::string(), std::string(damaged.begin(), damaged.end())}) {
+  for (const std::string& bad :
+       {std::string(), std::string("EMF"), std::string(damaged.begin(), damaged.end())}) {
     fileOf(5).writeAll(bad);
     MapCache later(files);
     EXPECT_EQ(later.getMap(5), nullptr);
