@@ -1,7 +1,6 @@
 #include "client/controllers/account_controller.h"
 
 #include <algorithm>
-#include <cctype>
 #include <string_view>
 
 #include "client/core/text_util.h"
@@ -36,9 +35,8 @@ bool isBetween(size_t least, size_t length, size_t most) { return least <= lengt
 
 // "anna@mail.net": three words of letters, digits and underscores.
 bool isEmail(std::string_view text) {
-  const auto isWordCharacter = [](unsigned char c) { return std::isalnum(c) || c == '_'; };
   for (const std::string_view end : {"@", ".", ""}) {
-    const auto wordEnd = std::ranges::find_if_not(text, isWordCharacter);
+    const auto wordEnd = std::ranges::find_if_not(text, TextUtil::isWordCharacter);
     const std::string_view rest(wordEnd, text.end());
     if (rest.size() == text.size() || !rest.starts_with(end)) return false;
     text = rest.substr(end.size());

@@ -14,9 +14,7 @@ ArenaController::ArenaController(ClientSession& session) : session(session) {
     clearEntrance();
   });
   session.on<ArenaSpecServerPacket>([this, &session](const auto& packet) {
-    MapEntities& entities = session.state().entities;
-    // The player's own blow has been shown when it was made.
-    if (packet.playerId != entities.ownPlayerId) entities.characterAttacks(packet.playerId, packet.direction);
+    session.state().entities.otherAttacks(packet.playerId, packet.direction);
     listeners.notifyListeners(&ArenaView::showElimination, packet.killerName, packet.victimName,
                               static_cast<int>(packet.killsCount));
   });

@@ -10,15 +10,14 @@ namespace pavrek {
 namespace {
 
 void showBlow(MapEntities& entities, const AvatarReplyServerPacket& hit) {
-  // The player's own one has been shown when it was made.
-  if (hit.playerId != entities.ownPlayerId) entities.characterAttacks(hit.playerId, hit.direction);
+  entities.otherAttacks(hit.playerId, hit.direction);
   entities.characterTakesDamage(hit.victimId, hit.damage, hit.hpPercentage);
   if (hit.died) entities.characterDies(hit.victimId);
 }
 
 void showSpell(SessionState& state, const AvatarAdminServerPacket& hit) {
   MapEntities& entities = state.entities;
-  if (hit.casterId == entities.ownPlayerId) state.actionTimers.actionGate.setFor(pauseAfter::cast);
+  state.restAfterSpell(hit.casterId);
   entities.setCharacterDirection(hit.casterId, hit.casterDirection);
   entities.characterCasts(hit.casterId, hit.spellId);
   entities.characterHitBySpell(hit.victimId, hit.spellId);

@@ -54,7 +54,7 @@ template <class Packet> void kill(SessionState& state, const Packet& packet, int
 }
 
 void afterCast(SessionState& state, int casterId, const Opt<Short>& tp) {
-  if (casterId == state.entities.ownPlayerId) state.actionTimers.actionGate.setFor(pauseAfter::cast);
+  state.restAfterSpell(casterId);
   if (tp) state.player.setTp(*tp);
 }
 
@@ -110,10 +110,7 @@ void NpcController::onTurn(const NpcPlayerServerPacket& packet) {
 
 void NpcController::onHit(const NpcReplyServerPacket& packet) {
   MapEntities& entities = session.state().entities;
-  // The player's own blow has been shown when it was made.
-  if (packet.playerId != entities.ownPlayerId) {
-    entities.characterAttacks(packet.playerId, packet.playerDirection);
-  }
+  entities.otherAttacks(packet.playerId, packet.playerDirection);
   entities.npcTakesDamage(packet.npcIndex, packet.damage, packet.hpPercentage);
   if (packet.killStealProtection && *packet.killStealProtection == KillStealProtection::PROTECTED) {
     listeners.notifyListeners(&NpcView::showKillStealProtected);

@@ -22,25 +22,25 @@ SpellController::SpellController(ClientSession& session) : session(session) {
     session.state().entities.setCharacterDirection(packet.playerId, packet.direction);
     session.state().entities.characterCasts(packet.playerId, noSpell);
   });
-  session.on<SpellTargetSelfServerPacket>([this, &session](const auto& p) {
+  session.on<SpellTargetSelfServerPacket>([&session](const auto& p) {
     SessionState& state = session.state();
     state.entities.characterCasts(p.playerId, p.spellId);
     state.entities.characterHitBySpell(p.playerId, p.spellId);
     state.entities.healCharacter(p.playerId, p.spellHealHp, p.hpPercentage);
     if (p.hp) state.player.setHp(*p.hp);
     if (p.tp) state.player.setTp(*p.tp);
-    rest(p.playerId);
+    state.restAfterSpell(p.playerId);
   });
-  session.on<SpellTargetOtherServerPacket>([this, &session](const auto& p) {
+  session.on<SpellTargetOtherServerPacket>([&session](const auto& p) {
     SessionState& state = session.state();
     state.entities.setCharacterDirection(p.casterId, p.casterDirection);
     state.entities.characterCasts(p.casterId, p.spellId);
     state.entities.characterHitBySpell(p.targetId, p.spellId);
     state.entities.healCharacter(p.targetId, p.spellHealHp, p.hpPercentage);
     if (p.hp) state.player.setHp(*p.hp);
-    rest(p.casterId);
+    state.restAfterSpell(p.casterId);
   });
-  session.on<SpellTargetGroupServerPacket>([this, &session](const auto& p) {
+  session.on<SpellTargetGroupServerPacket>([&session](const auto& p) {
     SessionState& state = session.state();
     state.entities.characterCasts(p.casterId, p.spellId);
     state.entities.characterHitBySpell(p.casterId, p.spellId);
@@ -49,13 +49,8 @@ SpellController::SpellController(ClientSession& session) : session(session) {
       state.entities.healCharacter(target.playerId, p.spellHealHp, target.hpPercentage);
     }
     if (p.casterId == state.entities.ownPlayerId) state.player.setTp(p.casterTp);
-    rest(p.casterId);
+    state.restAfterSpell(p.casterId);
   });
-}
-
-void SpellController::rest(int casterId) {
-  SessionState& state = session.state();
-  if (casterId == state.entities.ownPlayerId) state.actionTimers.actionGate.setFor(pauseAfter::cast);
 }
 
 bool SpellController::hasSelection() const {

@@ -36,7 +36,6 @@ private:
   bool mayCast() const;
   void castOn(SpellTargetType, int targetId, int spellId);
   void cast(int spellId, std::function<void()> finish);  // after its time
-  void rest(int casterId);                               // after the server has shown the player's own spell
 
   ClientSession& session;
 };

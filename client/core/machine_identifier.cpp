@@ -6,7 +6,6 @@
 
 #include "client/core/text_util.h"
 #include "framework/system.h"
-#include "framework/text.h"
 
 namespace pavrek {
 
@@ -30,9 +29,8 @@ std::string wordAfter(std::string_view heading, std::string_view text) {
   const size_t found = text.find(heading);
   if (found == std::string_view::npos) return {};
   const auto isBlank = [](char c) { return c == ' ' || (c >= '\t' && c <= '\r'); };
-  const auto isPartOfWord = [](char c) { return isDigit(c) || c == '_' || (c > 0 && isLetter(c)); };
   const auto begin = std::find_if_not(text.begin() + found + heading.size(), text.end(), isBlank);
-  return {begin, std::find_if_not(begin, text.end(), isPartOfWord)};
+  return {begin, std::find_if_not(begin, text.end(), TextUtil::isWordCharacter)};
 }
 
 std::string findSerialNumber() {

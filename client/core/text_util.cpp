@@ -67,6 +67,8 @@ bool hasThreeDistinctChars(std::string_view text) {
   return std::set(letters.begin(), letters.end()).size() >= 3;
 }
 
+bool isWordCharacter(char c) { return isDigit(c) || c == '_' || (lower(c) >= 'a' && lower(c) <= 'z'); }
+
 std::string capitalize(std::string_view text) {
   std::string result = lower(text);
   if (!result.empty()) result[0] = upper(text[0]);

@@ -30,6 +30,7 @@ std::string format(std::string_view pattern, Arguments&&... arguments) {
 
 bool anyEmpty(std::initializer_list<std::string_view> texts);
 bool hasThreeDistinctChars(std::string_view text);  // without regard to case
+bool isWordCharacter(char);                         // A to Z, a to z, a digit or '_'
 
 std::string capitalize(std::string_view text);  // "mARY": "Mary"
 std::string formatDuration(int minutes);        // "2h. 5m."

@@ -63,6 +63,7 @@ public:
 
   void characterWalks(int playerId, Direction, TilePoint to);
   void characterAttacks(int playerId, Direction);
+  void otherAttacks(int playerId, Direction);  // the player's own blow has been shown when it was made
   void characterStandsUp(int playerId, TilePoint);
   void characterSitsOnFloor(int playerId, Direction, TilePoint, bool playSound);
   void characterSitsOnChair(int playerId, Direction, TilePoint, bool playSound);

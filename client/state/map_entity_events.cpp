@@ -53,6 +53,10 @@ void MapEntities::characterAttacks(int playerId, Direction direction) {
   splash(playerId, tile);
 }
 
+void MapEntities::otherAttacks(int playerId, Direction direction) {
+  if (playerId != ownPlayerId) characterAttacks(playerId, direction);
+}
+
 void MapEntities::characterStandsUp(int playerId, TilePoint tile) {
   MapCharacter* character = known(playerId);
   if (!character) return;

@@ -8,4 +8,8 @@ Receivable SessionState::canReceive(int itemId) const {
   return weight > player.weight.max ? Receivable::TOO_HEAVY : Receivable::YES;
 }
 
+void SessionState::restAfterSpell(int casterId) {
+  if (casterId == entities.ownPlayerId) actionTimers.actionGate.setFor(pauseAfter::cast);
+}
+
 }  // namespace pavrek

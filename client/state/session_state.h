@@ -93,6 +93,7 @@ struct SessionState {
   GuildState guild;
 
   Receivable canReceive(int itemId) const;  // room and weight for one of them
+  void restAfterSpell(int casterId);        // when it was the player's own
   bool isInJail() const { return player.mapId == mapInfo.settings.jailMap; }
 
 private:
