@@ -57,7 +57,10 @@ void Actor::addActor(ActorPtr child, int index) {
   if (isNew) {
     child->leaveParent();
     // Told that it has left, it may have gone elsewhere, or taken this actor with it.
-    if (child->parent_ || isInside(child.get())) return childRemoved(*child);
+    if (child->parent_ || isInside(child.get())) {
+      if (before && before != child->stage()) before->unfocus(child.get());
+      return childRemoved(*child);
+    }
   }
   auto& list = children_.change();
   if (!isNew) std::erase(list, child);

@@ -56,6 +56,23 @@ TEST_F(Actors, AMoveToAnotherParentKeepsTheFocusesAndARemovalEndsThem) {
   EXPECT_EQ(stage.keyboardFocus(), nullptr);
 }
 
+TEST_F(Actors, LoseTheirFocusAlsoWhenTheyLeaveTheStageInTheMiddleOfAMove) {
+  struct Stray : Actor {
+    explicit Stray(Actor& h) : home(h) {}
+    void parentChanged(Actor* now) override {
+      if (!now) home.addActor(shared_from_this());
+    }
+    Actor& home;
+  };
+  const auto offStage = make<Actor>();
+  const auto stray = make<Stray>(*offStage);
+  stage.root()->addActor(stray);
+  stray->takeKeyboardFocus();
+  add(0, 0, 100, 100)->addActor(stray);
+  EXPECT_EQ(stray->parent(), offStage.get());
+  EXPECT_EQ(stage.keyboardFocus(), nullptr);
+}
+
 TEST_F(Actors, AreHitFromTheTopAndAlsoOutsideTheirParent) {
   const auto cell = add(100, 100, 23, 23), other = add(130, 100, 23, 23);
   const auto icon = add(0, 0, 49, 23, cell.get());
