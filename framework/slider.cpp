@@ -41,7 +41,7 @@ bool Slider::change(float value, bool tell) {
   float former = std::exchange(value_, value);
   Event event{.type = EventType::Change};
   if (!tell || !fire(event)) return true;
-  value_ = former;
+  value_ = std::clamp(former, min_, max_);  // the range may be a new one
   return false;
 }
 

@@ -166,7 +166,8 @@ TEST_F(WidgetTest, SliderFollowsTheMouseAndItsListeners) {
   EXPECT_EQ(slider->value(), 10);
   EXPECT_EQ(changes, 3);
 
-  slider->setRange(0, 4);
+  slider->changeEventsFromCode = true;
+  slider->setRange(0, 4);  // its listener still cancels
   EXPECT_EQ(slider->value(), 4);
   slider->setRange(6, 2);
   EXPECT_EQ(slider->value(), 6);
