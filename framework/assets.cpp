@@ -67,8 +67,8 @@ void AssetWorker::update(double milliseconds) {
     guard("An asset", finish);
   } while (Clock::now() < end);
 
-  for (size_t waiting = calls.size(); waiting > 0;
-       waiting--) {  // those that are asked for meanwhile come next time
+  // Those that are asked for meanwhile come next time.
+  for (size_t waiting = calls.size(); waiting > 0; waiting--) {
     const Call call = std::move(calls.front());
     calls.pop_front();
     guard("An asset's callback", call);

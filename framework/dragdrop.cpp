@@ -79,8 +79,8 @@ struct DragAndDrop::SourceListener : DragListener {
 void DragAndDrop::Manager::Drag::lift(Stage& stage) {
   root = stage.root();
   if (!payload.actor) return;
-  touchable =
-      std::exchange(payload.actor->touchable, Touchable::Disabled);  // the pointer hits what lies below
+  // The pointer hits what lies below.
+  touchable = std::exchange(payload.actor->touchable, Touchable::Disabled);
   root->addActor(payload.actor);
 }
 

@@ -43,8 +43,7 @@ private:
   struct Manager;
   struct SourceListener;
   struct TargetListener;
-  std::shared_ptr<Manager>
-      manager_;  // shared with the listeners, which may outlive the window that owns this
+  std::shared_ptr<Manager> manager_;  // shared with the listeners, which may outlive this
 };
 
 }  // namespace pavrek

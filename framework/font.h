@@ -32,8 +32,8 @@ public:
   float baseline() const { return roundHalfUp((lineHeight + capHeight) / 2); }  // below the line's top
   bool has(char c) const;
   float width(std::string_view line) const;
-  std::vector<TextLine> layout(const std::string& text,
-                               float wrapWidth = 0) const;                    // 0: breaks only at line feeds
+  // A wrap width of 0 breaks only at line feeds.
+  std::vector<TextLine> layout(const std::string& text, float wrapWidth = 0) const;
   void draw(Batch&, const std::string& line, float x, float baseline) const;  // in the batch's colour
 
 private:

@@ -22,9 +22,7 @@ public:
 
   uint32_t pixel(int x, int y) const;
   void drawPixel(int x, int y, uint32_t colour);
-  void setBlending(bool on) {
-    blending = on;
-  }  // on at first; off: colours are stored as they are, alpha included
+  void setBlending(bool on) { blending = on; }  // on at first; off: colours are stored as they are
   void draw(const Pixmap&, int x, int y);
   void draw(const Pixmap&, int x, int y, Rect source);
   void fill(Rect, uint32_t colour);

@@ -70,8 +70,8 @@ pid_t start(const std::vector<std::string>& words, int output) {
   posix_spawn_file_actions_adddup2(&files, output, STDERR_FILENO);
   posix_spawnattr_t attributes;
   posix_spawnattr_init(&attributes);
-  posix_spawnattr_setflags(&attributes,
-                           POSIX_SPAWN_SETPGROUP);  // a group of its own, to end it with its children
+  // A group of its own, to end it with its children.
+  posix_spawnattr_setflags(&attributes, POSIX_SPAWN_SETPGROUP);
   pid_t process = 0;
   const int error =
       posix_spawnp(&process, arguments[0], &files, &attributes, arguments.data(), environment());

@@ -60,8 +60,8 @@ std::optional<ProcessResult> runProcess(const std::vector<std::string>& words, i
   ProcessResult result;
   bool running = true, inTime = true;
   while (running && inTime) {
-    running =
-        WaitForSingleObject(process.hProcess, 10) == WAIT_TIMEOUT;  // asked first, so nothing is missed below
+    // Asked first, so that nothing is missed below.
+    running = WaitForSingleObject(process.hProcess, 10) == WAIT_TIMEOUT;
     inTime = std::chrono::steady_clock::now() < end;
     DWORD waiting = 0;
     while (PeekNamedPipe(from, nullptr, 0, nullptr, &waiting, nullptr) && waiting > 0) {
