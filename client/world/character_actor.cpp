@@ -34,6 +34,7 @@ void CharacterActor::standAt(TilePoint tile) {
   start(restingPoses, Animation::endless, {});
   setTile(tile);
   drawn = {asVec2(tile)};
+  placeBody();
 }
 
 void CharacterActor::glide(TilePoint from, TilePoint to, bool hops) {

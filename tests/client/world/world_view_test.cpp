@@ -164,6 +164,13 @@ TEST_F(WorldViewTest, ClicksNameWhatTheyHit) {
                   "object 21 25 ", "object 21 25 ", "object 28 16 ", "door 19 13 ", "menu 0 2 ", "npc 7 "));
 }
 
+TEST_F(WorldViewTest, ATitleIsNoLongerThanItsSign) {
+  LoadedMap map;
+  map.signs[{1, 1}] = {.stringData = "Inn", .titleLength = 4};
+  fireObjectClick(*world, map, {1, 1});
+  EXPECT_THAT(takeClicks(), ElementsAre("sign Inn |  "));
+}
+
 TEST_F(WorldViewTest, WhatLiesOutsideTheViewCannotBeClicked) {
   stand(own, {20, 20});
   const PlayerActor& hidden = stand(2, {26, 26});
@@ -246,13 +253,17 @@ TEST_F(WorldViewTest, TheDeadFadeWhileTheirPlaceIsFree) {
 TEST_F(WorldViewTest, WhatIsDescribedAnewIsSeenInTheSameStep) {
   const auto describe = [this] {
     world->clearActors();
-    world->addPlayer(personAt(2, {20, 20}));
+    world->addPlayer(personAt(own, {20, 20}));
     world->addNpc(npcAt(0, 1, {21, 20}));
     world->addGroundItem(itemAt(1, 3, {22, 20}));
   };
   describe();
   wait();
   driver.step();
+  driver.hover("Player1");
+  describe();
+  driver.step();
+  EXPECT_TRUE(driver.shows("Player1/Person1"));  // the name of whom the mouse points at
   world->after(0, describe);
   driver.step();
   EXPECT_TRUE(spriteAt(DrawLayer::CHARACTER, {20, 20}));
