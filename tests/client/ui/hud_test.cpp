@@ -1,6 +1,8 @@
 // The frame around the world.
 #include <gmock/gmock.h>
 
+#include "client/presenters/player_presenters.h"
+#include "client/state/session_state.h"
 #include "client/ui/hud/hud_root.h"
 #include "tests/client/ui/toolkit_scene.h"
 
@@ -62,6 +64,16 @@ TEST_F(HudTest, ButtonsSayWhatTheyAreFor) {
   driver.hover("partyButton");
   driver.click("chatButton");
   EXPECT_EQ(driver.text("StatusBar/label"), "[ Action ] " + ui.texts.getText(UiText::OPENED_CHAT));
+}
+
+TEST_F(HudTest, NobodyIsWelcomedWithoutAWord) {
+  std::vector<std::string> lines;
+  hud->sidePanelHost->addChatLine = [&](ChatTab tab, const ChatLine& line) {
+    if (tab == ChatTab::SCR) lines.push_back(line.message);
+  };
+  showWelcome({}, *hud);
+  showWelcome({.welcomeMessage = "Hello"}, *hud);
+  EXPECT_THAT(lines, testing::ElementsAre("Hello"));
 }
 
 }  // namespace pavrek
