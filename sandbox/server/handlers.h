@@ -4,6 +4,7 @@
 //   void login(Game&, Player&, const LoginRequestClientPacket&);     any time after the handshake
 //   void turn(Game&, Character&, const FacePlayerClientPacket&);     only in the game
 #pragma once
+#include <concepts>
 #include <functional>
 #include <map>
 
@@ -17,19 +18,14 @@ struct Character;
 
 class Handlers {
 public:
-  template <class P> void add(void (*handle)(Game&, Player&, const P&)) {
+  template <class Who, class P> void add(void (*handle)(Game&, Who&, const P&)) {
     handlers_[protocol::keyOf<P>] = [handle](Game& game, Player& player, const Packet& bytes) {
       const auto packet = packetIn<P>(bytes);
       if (!packet || !hasListedNumbers(*packet)) return false;
-      handle(game, player, *packet);
-      return true;
-    };
-  }
-  template <class P> void add(void (*handle)(Game&, Character&, const P&)) {
-    handlers_[protocol::keyOf<P>] = [handle](Game& game, Player& player, const Packet& bytes) {
-      const auto packet = packetIn<P>(bytes);
-      if (!packet || !hasListedNumbers(*packet)) return false;
-      if (Character* character = characterOf(game, player, bytes)) handle(game, *character, *packet);
+      if constexpr (std::same_as<Who, Player>)
+        handle(game, player, *packet);
+      else if (Character* character = characterOf(game, player, bytes))
+        handle(game, *character, *packet);
       return true;
     };
   }

@@ -2,6 +2,7 @@
 
 #include <cstdlib>
 
+#include "protocol/files/tile_point.h"
 #include "sandbox/data/files.h"
 #include "sandbox/server/people.h"
 
@@ -55,9 +56,8 @@ Npc newNpc(const World& world, const MapPlan::Npc& home) {
 Map& mapOf(Game& game, const Character& who) { return game.maps.at(who.place.map); }
 
 Character* playing(Game& game, int playerId) {
-  for (const auto& player : game.players)
-    if (player->id == playerId) return player->character;
-  return nullptr;
+  const Player* player = game.player(playerId);
+  return player ? player->character : nullptr;
 }
 
 Character* playing(Game& game, const std::string& name) {
@@ -66,14 +66,9 @@ Character* playing(Game& game, const std::string& name) {
   return nullptr;
 }
 
-MapPlace neighbour(MapPlace place, Direction direction) {
-  switch (direction) {
-    case Direction::DOWN: place.y++; break;
-    case Direction::LEFT: place.x--; break;
-    case Direction::UP: place.y--; break;
-    case Direction::RIGHT: place.x++; break;
-  }
-  return place;
+MapPlace neighbour(const MapPlace& place, Direction direction) {
+  const TilePoint next = nextTile({place.x, place.y}, direction);
+  return {place.map, next.x, next.y};
 }
 
 std::optional<Direction> directionTo(const MapPlace& from, const MapPlace& to) {

@@ -12,7 +12,7 @@ Npc newNpc(const World&, const MapPlan::Npc& home);
 Character* playing(Game&, int playerId);  // null: nobody who is in the game
 Character* playing(Game&, const std::string& name);
 
-MapPlace neighbour(MapPlace, protocol::Direction);
+MapPlace neighbour(const MapPlace&, protocol::Direction);
 std::optional<protocol::Direction> directionTo(const MapPlace& from, const MapPlace& neighbour);
 
 // How far a player sees from (px, py).

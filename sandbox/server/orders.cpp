@@ -118,7 +118,7 @@ void layDown(Server& server, Character& who, const Arguments& in) {
 void setLevel(Server&, Character& who, const Arguments& in) {
   who.level = std::clamp(in.number(0, who.level + 1), 0, 250);
   who.experience = experienceAt(who.level);
-  tellExperience(who, LevelUpStats{});
+  tellExperience(who, true);
 }
 
 void setClass(Server& server, Character& who, const Arguments& in) {
@@ -284,7 +284,7 @@ const Order orders[] = {
     {"lose", "ID", lose},
     {"drop", "ID [N]", layDown},
     {"exp", "N", InGame([](Server& s, Character& c, auto& in) {
-       tellExperience(c, reward(s.game.world, c, in.number(0, 100)));
+       tellExperience(c, reward(s.game.world, c, in.number(0, 100)).has_value());
      })},
     {"level", "N", setLevel},
     {"class", "N", setClass},

@@ -131,10 +131,8 @@ void Server::transmit(Player& player, const Packet& packet) {
 }
 
 void Server::sendBody(Player& player, std::string_view body) {
-  Packet packet{.key =
-                    packetKey(static_cast<std::uint8_t>(body.at(1)), static_cast<std::uint8_t>(body.at(0)))};
-  packet.fields.assign(body.begin() + 2, body.end());
-  transmit(player, packet);
+  const Bytes bytes(body.begin(), body.end());
+  transmit(player, {.key = packetKey(bytes.at(1), bytes.at(0)), .fields{bytes.begin() + 2, bytes.end()}});
 }
 
 void Server::sendRaw(Player& player, std::string_view bytes) { port_.write(player.connection, bytes); }

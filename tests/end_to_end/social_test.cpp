@@ -48,13 +48,25 @@ TEST_F(SocialTest, ATradeWithRobinExchangesWhatBothOffer) {
   EXPECT_TRUE(server.game.trades.empty());
 }
 
-TEST_F(SocialTest, ATradeEndsWhenSomebodyLeaves) {
+TEST_F(SocialTest, ATradeEndsForBothWhenAThingIsSpentOrSomebodyLeaves) {
   client.enter(0);
   HeadlessClient other(server);
   enterOther(other);
-  client.send(TradeRequestClientPacket{.playerId = other.playerId});
-  other.expect<TradeRequestServerPacket>();
-  other.ask<TradeOpenServerPacket>(TradeAcceptClientPacket{.playerId = client.playerId});
+  const auto open = [&] {
+    client.send(TradeRequestClientPacket{.playerId = other.playerId});
+    other.expect<TradeRequestServerPacket>();
+    other.ask<TradeOpenServerPacket>(TradeAcceptClientPacket{.playerId = client.playerId});
+  };
+  open();
+  for (HeadlessClient* each : {&client, &other})
+    each->ask<TradeReplyServerPacket>(TradeAddClientPacket{.item = {.id = 2, .amount = 5}});
+  client.character().items.clear();
+  for (HeadlessClient* each : {&client, &other})
+    each->ask<TradeSpecServerPacket>(TradeAgreeClientPacket{.agree = true});
+  EXPECT_EQ(other.expect<TradeCloseServerPacket>().partnerPlayerId, client.playerId);
+  EXPECT_EQ(client.expect<TradeCloseServerPacket>().partnerPlayerId, other.playerId);
+
+  open();
   other.disconnect();
   EXPECT_EQ(client.expect<TradeCloseServerPacket>().partnerPlayerId, other.playerId);
 }

@@ -112,9 +112,9 @@ std::optional<LevelUpStats> reward(const World& world, Character& who, std::int6
                       .maxSp = stats.maxSp};
 }
 
-void tellExperience(const Character& who, const std::optional<LevelUpStats>& levelUp) {
+void tellExperience(const Character& who, bool hasNewLevel) {
   RecoverReplyServerPacket packet{.experience = who.experience, .karma = who.karma};
-  if (levelUp) {
+  if (hasNewLevel) {
     packet.levelUp = who.level;
     packet.statPoints = who.statPoints;
     packet.skillPoints = who.skillPoints;

@@ -24,7 +24,7 @@ NpcHit hitNpc(Game&, Character& by, int index, int damage);
 // Gives experience, and new levels with it.
 std::optional<protocol::LevelUpStats> reward(const World&, Character&, std::int64_t experience);
 
-void tellExperience(const Character&, const std::optional<protocol::LevelUpStats>&);
+void tellExperience(const Character&, bool hasNewLevel);
 
 GroundItem& dropItem(Game&, const MapPlace&, const Stack&);
 

@@ -156,7 +156,7 @@ void shareKill(Game& game, const Character& killer, std::int64_t experience, boo
     const auto levelUp = reward(game.world, who, experience / 2);
     gains.push_back(
         {.playerId = member->id, .experience = experience / 2, .levelUp = levelUp ? who.level : 0});
-    tellExperience(who, levelUp);
+    tellExperience(who, levelUp.has_value());
     if (levelUp)
       member->send(RecoverTargetGroupServerPacket{.statPoints = levelUp->statPoints,
                                                   .skillPoints = levelUp->skillPoints,

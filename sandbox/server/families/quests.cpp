@@ -77,7 +77,7 @@ void talk(Game& game, Character& who, const QuestUseClientPacket& in) {
 }
 
 void payReward(Game& game, Character& who) {
-  tellExperience(who, reward(game.world, who, 500));
+  tellExperience(who, reward(game.world, who, 500).has_value());
   giveItem(game, who, luckyCharm, 1);
 }
 

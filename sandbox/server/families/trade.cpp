@@ -108,8 +108,11 @@ void exchange(Game& game, const Seat& seat) {
   const std::array<Character*, 2> players{playing(game, trade.players[0]), playing(game, trade.players[1])};
   for (const int side : {0, 1})
     for (const Stack& stack : trade.offers[side])
-      if (amountOf(players[side]->items, stack.id) < stack.amount)
-        return close(game, seat);  // spent meanwhile
+      if (amountOf(players[side]->items, stack.id) < stack.amount) {  // spent meanwhile
+        players[seat.own]->player->send(
+            TradeCloseServerPacket{.partnerPlayerId = trade.players[seat.other()]});
+        return close(game, seat);
+      }
   std::erase_if(game.trades, [&](const Trade& each) { return &each == seat.trade; });
   for (const int side : {0, 1})
     for (const Stack& stack : trade.offers[side]) {
