@@ -14,12 +14,9 @@
 namespace pavrek {
 
 class AssetService {  // render thread
-  // Reads and composes on the worker's thread; the function it returns makes the textures.
   template <class Key, class Asset>
-  using Loader = std::function<std::shared_ptr<Asset>()> (*)(GraphicsFileSet&, const Key&);
-
-  template <class Key, class Asset> AssetCache<Key, Asset> cache(Loader<Key, Asset> load) {
-    return AssetCache<Key, Asset>(worker, [this, load](const Key& key) { return load(libraries, key); });
+  AssetCache<std::remove_cvref_t<Key>, Asset> cache(Composed<Asset> (*load)(GraphicsFileSet&, Key)) {
+    return {worker, [this, load](const auto& key) { return load(libraries, key); }};
   }
 
   GraphicsFileSet libraries;  // used by the worker's thread alone

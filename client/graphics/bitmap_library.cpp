@@ -9,11 +9,11 @@
 namespace pavrek {
 namespace {
 
-struct Library {
+struct Content {
   const char* name;
   int bitmapsPerGraphic = 1;
 };
-constexpr Library libraryTable[] = {{"MENU_UI"},
+constexpr Content contentTable[] = {{"MENU_UI"},
                                     {"GAME_UI"},
                                     {"TILES"},
                                     {"OBJECTS"},
@@ -39,7 +39,7 @@ constexpr Library libraryTable[] = {{"MENU_UI"},
                                     {"EFFECTS", 3},
                                     {"ICONS"}};
 
-const Library& entryOf(GraphicsFile file) { return libraryTable[static_cast<int>(file)]; }
+const Content& entryOf(GraphicsFile file) { return contentTable[static_cast<int>(file)]; }
 
 // Little-endian numbers from anywhere in a file, read a block at a time; 0 beyond the end.
 class Numbers {

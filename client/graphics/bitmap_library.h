@@ -1,6 +1,7 @@
 // The game's pictures as they are stored: bitmaps in the 25 libraries of the data folder.
 #pragma once
 #include <cstdint>
+#include <functional>
 #include <map>
 #include <memory>
 #include <string>
@@ -65,5 +66,8 @@ private:
   std::map<std::pair<GraphicsFile, uint32_t>, Pixmap> kept;
   std::map<GraphicsFile, Library> libraries;
 };
+
+// What the asset worker has put together. Called on the render thread, it makes the textures.
+template <class Asset> using Composed = std::function<std::shared_ptr<Asset>()>;
 
 }  // namespace pavrek

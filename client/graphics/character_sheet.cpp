@@ -54,8 +54,7 @@ TextureRegion CharacterSpriteSheet::getFace(Emote emote, Direction direction) co
   return {texture, {13 * (static_cast<int>(shown) - 1), 180, 13, 14}, direction == Direction::RIGHT};
 }
 
-std::function<std::shared_ptr<CharacterSpriteSheet>()> loadCharacterSheet(GraphicsFileSet& files,
-                                                                          const CharacterAppearanceKey& key) {
+Composed<CharacterSpriteSheet> loadCharacterSheet(GraphicsFileSet& files, const CharacterAppearanceKey& key) {
   return [sheet = composeCharacterSheet(files, key), &weapon = weaponMetadata(key.weapon)] {
     return std::make_shared<CharacterSpriteSheet>(sheet, weapon);
   };

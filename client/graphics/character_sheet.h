@@ -1,7 +1,6 @@
 // A character's pictures, composed from its body, hair and everything it wears.
 #pragma once
 #include <compare>
-#include <functional>
 #include <memory>
 
 #include "client/core/text_keys.h"
@@ -49,8 +48,6 @@ private:
   TexturePtr texture;
 };
 
-// For the asset worker; what it returns makes the texture on the render thread.
-std::function<std::shared_ptr<CharacterSpriteSheet>()> loadCharacterSheet(GraphicsFileSet&,
-                                                                          const CharacterAppearanceKey&);
+Composed<CharacterSpriteSheet> loadCharacterSheet(GraphicsFileSet&, const CharacterAppearanceKey&);
 
 }  // namespace pavrek

@@ -84,8 +84,7 @@ EffectSpriteSet::EffectSpriteSet(const Pixmap& sheet, const EffectMetadata& meta
   }
 }
 
-std::function<std::shared_ptr<EffectSpriteSet>()> loadEffectSprites(GraphicsFileSet& files,
-                                                                    const int& effect) {
+Composed<EffectSpriteSet> loadEffectSprites(GraphicsFileSet& files, int effect) {
   return [sheet = composeEffectSheet(files, effect), &metadata = effectMetadata(effect)] {
     return std::make_shared<EffectSpriteSet>(sheet, metadata);
   };

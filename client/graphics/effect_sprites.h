@@ -1,6 +1,5 @@
 // The pictures of spells and other effects, and how they are played.
 #pragma once
-#include <functional>
 #include <memory>
 #include <vector>
 
@@ -34,6 +33,6 @@ struct EffectSpriteSet {
   const EffectMetadata& metadata;
   std::vector<Layer> layers;
 };
-std::function<std::shared_ptr<EffectSpriteSet>()> loadEffectSprites(GraphicsFileSet&, const int& effect);
+Composed<EffectSpriteSet> loadEffectSprites(GraphicsFileSet&, int effect);
 
 }  // namespace pavrek

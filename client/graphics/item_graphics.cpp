@@ -9,7 +9,7 @@ int groundGraphic(const PubItemRecord& item, int64_t amount) {
   return amount >= 100'000 ? 139 : amount >= 10'000 ? 138 : amount >= 100 ? 137 : amount >= 2 ? 136 : 135;
 }
 
-std::function<std::shared_ptr<ItemGraphics>()> loadItemGraphics(GraphicsFileSet& files, const int& graphic) {
+Composed<ItemGraphics> loadItemGraphics(GraphicsFileSet& files, int graphic) {
   const auto bitmap = [&](int index) {
     return files.bitmap(GraphicsFile::ITEMS, bitmapId(GraphicsFile::ITEMS, graphic, index));
   };

@@ -1,7 +1,6 @@
 // An item's two pictures: as it lies on the ground, and in a bag or list.
 #pragma once
 #include <cstdint>
-#include <functional>
 #include <memory>
 
 #include "client/graphics/bitmap_library.h"
@@ -15,6 +14,6 @@ int groundGraphic(const PubItemRecord&, int64_t amount);  // more gold is a larg
 struct ItemGraphics {
   TextureRegion groundRegion, iconRegion;
 };
-std::function<std::shared_ptr<ItemGraphics>()> loadItemGraphics(GraphicsFileSet&, const int& graphic);
+Composed<ItemGraphics> loadItemGraphics(GraphicsFileSet&, int graphic);
 
 }  // namespace pavrek

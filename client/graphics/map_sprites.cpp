@@ -171,8 +171,7 @@ MapSpritesRequest::MapSpritesRequest(const LoadedMap& map) : map(std::make_share
   number = ++last;
 }
 
-std::function<std::shared_ptr<MapSprites>()> loadMapSprites(GraphicsFileSet& files,
-                                                            const MapSpritesRequest& request) {
+Composed<MapSprites> loadMapSprites(GraphicsFileSet& files, const MapSpritesRequest& request) {
   const auto builder = std::make_shared<MapSpritesBuilder>(files, *request.map);
   return [builder] { return builder->finish(); };
 }

@@ -1,7 +1,6 @@
 // All that a map draws by itself: ground, walls, things and roofs, its doors and spikes, and the cursor's
 // pictures.
 #pragma once
-#include <functional>
 #include <memory>
 #include <vector>
 
@@ -43,6 +42,6 @@ struct MapSpritesRequest {
   int number;
   bool operator<(const MapSpritesRequest& other) const { return number < other.number; }
 };
-std::function<std::shared_ptr<MapSprites>()> loadMapSprites(GraphicsFileSet&, const MapSpritesRequest&);
+Composed<MapSprites> loadMapSprites(GraphicsFileSet&, const MapSpritesRequest&);
 
 }  // namespace pavrek

@@ -41,7 +41,7 @@ TextureRegion NpcSpriteSet::getFrame(Direction direction, NpcFrame frame) const 
   return shown;
 }
 
-std::function<std::shared_ptr<NpcSpriteSet>()> loadNpcSprites(GraphicsFileSet& files, const int& graphic) {
+Composed<NpcSpriteSet> loadNpcSprites(GraphicsFileSet& files, int graphic) {
   return [sheet = composeNpcSheet(files, graphic), &metadata = npcMetadata(graphic)] {
     return std::make_shared<NpcSpriteSet>(sheet, metadata);
   };

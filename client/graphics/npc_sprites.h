@@ -1,6 +1,5 @@
 // The pictures of an NPC, and how they stand on its tile.
 #pragma once
-#include <functional>
 #include <memory>
 
 #include "client/graphics/bitmap_library.h"
@@ -35,6 +34,6 @@ public:
 private:
   TextureRegion sheet;
 };
-std::function<std::shared_ptr<NpcSpriteSet>()> loadNpcSprites(GraphicsFileSet&, const int& graphic);
+Composed<NpcSpriteSet> loadNpcSprites(GraphicsFileSet&, int graphic);
 
 }  // namespace pavrek

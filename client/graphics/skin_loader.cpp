@@ -15,8 +15,7 @@ std::shared_ptr<ScreenSkin> failed(const std::exception& error) {
 
 }  // namespace
 
-std::function<std::shared_ptr<ScreenSkin>()> loadSkin(GraphicsFileSet& files, const File& fontFile,
-                                                      const StyleList& styles) {
+Composed<ScreenSkin> loadSkin(GraphicsFileSet& files, const File& fontFile, const StyleList& styles) {
   try {
     GraphicsAtlasParameters bitmaps;
     for (const StyleRow& row : styles) {

@@ -23,6 +23,6 @@ struct ScreenSkin {
   std::string failure;  // names what is missing when little or nothing of it can be seen; else empty
 };
 
-std::function<std::shared_ptr<ScreenSkin>()> loadSkin(GraphicsFileSet&, const File& font, const StyleList&);
+Composed<ScreenSkin> loadSkin(GraphicsFileSet&, const File& font, const StyleList&);
 
 }  // namespace pavrek
