@@ -21,14 +21,24 @@ struct TestScreen : Screen {
   void resize(int w, int h) override {
     log.push_back(name + " " + std::to_string(w) + "x" + std::to_string(h));
   }
+  void pause() override { log.push_back(name + " pause"); }
+  void resume() override { log.push_back(name + " resume"); }
   void hide() override { log.push_back(name + " hide"); }
+};
+
+struct TestListener : LifecycleListener {
+  Events& log;
+  explicit TestListener(Events& l) : log(l) {}
+  void pause() override { log.push_back("listener pause"); }
+  void resume() override { log.push_back("listener resume"); }
+  void dispose() override { log.push_back("listener dispose"); }
 };
 
 struct TestApplication : Application {
   Events log;
   std::function<void()> atRender;
-  explicit TestApplication(TimeSource* time)
-      : Application({.width = 700, .height = 500, .visible = false}, time) {}
+  explicit TestApplication(TimeSource* time, bool visible = false)
+      : Application({.width = 700, .height = 500, .visible = visible}, time) {}
   void create() override { log.push_back("create"); }
   void render() override {
     if (atRender) std::exchange(atRender, nullptr)();
@@ -48,11 +58,7 @@ struct ApplicationTest : testing::Test {
 TEST_F(ApplicationTest, ChangesScreensWithinAFrame) {
   FrameTime time;
   TestApplication application(&time);
-  struct Listener : LifecycleListener {
-    Events& log;
-    explicit Listener(Events& l) : log(l) {}
-    void dispose() override { log.push_back("listener"); }
-  } listener(application.log);
+  TestListener listener(application.log);
   application.addLifecycleListener(&listener);
 
   application.atRender = [&] { application.setScreen(std::make_shared<TestScreen>(application.log, "a")); };
@@ -63,7 +69,32 @@ TEST_F(ApplicationTest, ChangesScreensWithinAFrame) {
   EXPECT_EQ(application.taken(), (Events{"a hide", "b show", "b 700x500", "b render", "a gone"}));
   application.finish();
   application.finish();
-  EXPECT_EQ(application.taken(), (Events{"dispose", "b hide", "listener", "b gone"}));
+  EXPECT_EQ(application.taken(), (Events{"dispose", "b hide", "listener dispose", "b gone"}));
+}
+
+TEST_F(ApplicationTest, PausesWithoutTheFocusWhileFramesGoOn) {
+  TestApplication application(nullptr, true);
+  TestListener listener(application.log);
+  application.addLifecycleListener(&listener);
+  application.setScreen(std::make_shared<TestScreen>(application.log, "a"));
+  GLFWwindow* window = glfwGetCurrentContext();
+  const auto told = [&](bool focused) {  // the window system takes its time
+    application.taken();
+    for (int i = 0; i < 10'000 && glfwGetWindowAttrib(window, GLFW_FOCUSED) != int(focused); i++)
+      application.frame();
+    for (int i = 0; i < 3; i++) application.frame();
+    Events events = application.taken();
+    EXPECT_GE(std::erase(events, "a render"), 3);
+    return events;
+  };
+  glfwFocusWindow(window);
+  told(true);
+  glfwHideWindow(window);
+  EXPECT_EQ(told(false), (Events{"listener pause", "a pause"}));
+  glfwShowWindow(window);
+  glfwFocusWindow(window);
+  EXPECT_EQ(told(true), (Events{"a resume", "listener resume"}));
+  application.finish();
 }
 
 TEST_F(ApplicationTest, MeasuresItsFrames) {
