@@ -271,6 +271,18 @@ TEST_F(MapTest, AMapThatIsSpoiltOrStaleIsFetchedAnew) {
   EXPECT_EQ(state().entities.map().name, "Newtown");
 }
 
+TEST_F(MapTest, TheMapChangesUnderThePlayersFeet) {
+  std::vector<std::string> lines;
+  hud().sidePanelHost->addChatLine = [&](ChatTab, const ChatLine& line) { lines.push_back(line.message); };
+  const auto before = state().entities.map().rid;
+  server.order("mutate");
+  until([&] { return state().entities.map().rid != before && hud().world->isReady(); });
+  const std::string& notice = application.texts.getText(UiText::MAP_MUTATION);
+  EXPECT_THAT(lines, testing::ElementsAre(notice, notice, EndsWith(state().entities.map().name)));
+  walk(DOWN);
+  EXPECT_EQ(placeOnServer(), TilePoint(20, 21));
+}
+
 TEST_F(MapTest, AWarpDuringAWarpLeadsToTheSecondPlace) {
   server.hold<InitInitServerPacket>();
   sandbox::warp(server.game, character(), inn);
