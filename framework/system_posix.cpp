@@ -49,7 +49,8 @@ bool readToEnd(int from, std::string& text, Clock::time_point end) {
   while (true) {
     const auto left = std::chrono::ceil<std::chrono::milliseconds>(end - Clock::now()).count();
     pollfd news{from, POLLIN, 0};
-    if (left <= 0 || poll(&news, 1, static_cast<int>(left)) == 0) return false;
+    if (left <= 0) return false;
+    if (poll(&news, 1, static_cast<int>(left)) <= 0) continue;  // a signal may end it early
     char part[4096];
     const ssize_t size = read(from, part, sizeof part);
     if (size == 0) return true;
