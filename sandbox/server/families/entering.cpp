@@ -13,8 +13,6 @@ using namespace protocol;
 
 namespace {
 
-List<Short, 2> numbers(const std::vector<int>& revision) { return revision; }
-
 void describeCharacter(Game& game, Player& player, const Character& who) {
   const Stats stats = statsOf(game.world, who);
   const Map& map = mapOf(game, who);
@@ -25,15 +23,15 @@ void describeCharacter(Game& game, Player& player, const Character& who) {
           .sessionId = player.nextSession(),
           .characterId = who.id,
           .mapId = who.place.map,
-          .mapRid = numbers(map.revision),
+          .mapRid = map.revision,
           .mapFileSize = static_cast<int>(map.file.size()),
-          .eifRid = numbers(table(FileType::EIF).revision),
+          .eifRid = table(FileType::EIF).revision,
           .eifLength = table(FileType::EIF).recordCount,
-          .enfRid = numbers(table(FileType::ENF).revision),
+          .enfRid = table(FileType::ENF).revision,
           .enfLength = table(FileType::ENF).recordCount,
-          .esfRid = numbers(table(FileType::ESF).revision),
+          .esfRid = table(FileType::ESF).revision,
           .esfLength = table(FileType::ESF).recordCount,
-          .ecfRid = numbers(table(FileType::ECF).revision),
+          .ecfRid = table(FileType::ECF).revision,
           .ecfLength = table(FileType::ECF).recordCount,
           .name = who.name,
           .title = who.title,

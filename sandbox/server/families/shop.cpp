@@ -17,9 +17,9 @@ struct Ware {
   int item, buyPrice = 30, sellPrice = 10, most = 5;
 };
 constexpr int pebble = 35, strawHat = 17;
+// The pebble is only taken, the straw hat is sold out.
 const std::vector<Ware> wares{
-    {2}, {3}, {4}, {9}, {10}, {11}, {12}, {34}, {36}, {pebble, 0}, {strawHat, 30, 10, 0}};  // only taken;
-                                                                                            // sold out
+    {2}, {3}, {4}, {9}, {10}, {11}, {12}, {34}, {36}, {pebble, 0}, {strawHat, 30, 10, 0}};
 
 struct Recipe {
   int item;
