@@ -21,6 +21,7 @@ namespace pavrek {
 namespace {
 
 constexpr Colour white = {};
+constexpr int64_t second = 1'000'000'000;  // in nanoseconds
 
 // Wayland shows whole pictures anyway, but who waits for its screen waits as long as nobody sees the window.
 bool isOnWayland() {
@@ -118,7 +119,7 @@ void Application::frame() {
   seconds = float(double(now - lastFrame) / 1e9);
   lastFrame = now;
   frames++;
-  if (now - secondStart >= 1'000'000'000) {
+  if (now - secondStart >= second) {
     lastSecondFrames = std::exchange(frames, 0);
     secondStart = now;
   }
@@ -130,8 +131,8 @@ void Application::frame() {
   render();
 
   if (!iconified) glfwSwapBuffers(window);
-  if (iconified || (visible && isOnWayland()))
-    std::this_thread::sleep_for(std::chrono::milliseconds(15));  // the swap has not waited for a screen
+  if (iconified || (visible && isOnWayland()))  // the swap has not waited for a screen
+    std::this_thread::sleep_for(std::chrono::nanoseconds(second / 60 - (time->nanos() - now)));
   replaced.clear();
   if (glfwWindowShouldClose(window)) exiting = true;
 }
