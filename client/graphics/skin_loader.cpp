@@ -28,7 +28,8 @@ Composed<ScreenSkin> loadSkin(GraphicsFileSet& files, const File& fontFile, cons
 
     std::string failure;
     for (const auto& [library, id] : bitmaps.requests) {
-      if (failure.empty()) failure = files.failure(library);
+      const bool isVital = library == GraphicsFile::MENU_UI || library == GraphicsFile::GAME_UI;
+      if (isVital && failure.empty()) failure = files.failure(library);
     }
 
     return [packer, letters, &styles, failure] {

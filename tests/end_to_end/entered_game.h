@@ -11,7 +11,7 @@
 namespace pavrek {
 
 struct EnteredGame : PlayedGame {
-  EnteredGame() {
+  explicit EnteredGame(const std::filesystem::path& dataFolder = PAVREK_GAME_DATA) : PlayedGame(dataFolder) {
     enter();
     driver.click("MessageBox/okButton");  // the greeting of the first time
   }

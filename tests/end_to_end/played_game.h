@@ -33,9 +33,12 @@ struct ClientFolder {
 };
 
 class PlayedGame {
+  const std::filesystem::path data;
+
   struct Application : ClientApplication {
-    Application(sandbox::Server& s, const ClientFolder& folder, TestClock& clock)
-        : ClientApplication(DataFileResolver(PAVREK_GAME_DATA, folder.path), false, &clock), server(s) {
+    Application(sandbox::Server& s, const std::filesystem::path& data, const ClientFolder& folder,
+                TestClock& clock)
+        : ClientApplication(DataFileResolver(data, folder.path), false, &clock), server(s) {
       addScreens(*this);
     }
     void render() override {
@@ -47,6 +50,8 @@ class PlayedGame {
   };
 
 public:
+  explicit PlayedGame(std::filesystem::path dataFolder = PAVREK_GAME_DATA) : data(std::move(dataFolder)) {}
+
   sandbox::Server server{{.port = 0, .quiet = true}};
   TestClock clock;
 
@@ -54,7 +59,7 @@ private:
   const ClientFolder folder{server.port()};
 
 public:
-  Application application{server, folder, clock};
+  Application application{server, data, folder, clock};
   TestDriver driver{application, clock, application.assets.worker};
 
   // For long waits: two frames a second are drawn.
