@@ -29,8 +29,10 @@ constexpr Refusal refusals[] = {
 LoginController::LoginController(ClientSession& session) : session(session) {
   session.on<Reply>([this, &session](const Reply& reply) {
     if (const auto* ok = as<Reply::ReplyCodeDataOk>(reply.replyCodeData)) {
-      session.state().characters.characters = ok->characters;
-      session.state().clientState = ClientState::LOGGED_IN;
+      SessionState& state = session.state();
+      if (state.clientState > ClientState::LOGGED_IN) return;  // nothing leads back out of the game
+      state.characters.characters = ok->characters;
+      state.clientState = ClientState::LOGGED_IN;
       return listeners.notifyListeners(&LoginView::showCharacterList);
     }
     for (const auto& [code, notice] : refusals) {

@@ -125,12 +125,16 @@ TEST_F(EntryTest, LogsInOrSaysWhyNot) {
   }
   auto anna = blank<CharacterListEntry>();
   anna.name = "anna";
-  receive(Reply{.replyCode = LoginReplyCode::OK,
-                .replyCodeData = Reply::ReplyCodeDataOk{.characterCount = 1, .characters = {anna}}});
+  const Reply ok{.replyCode = LoginReplyCode::OK,
+                 .replyCodeData = Reply::ReplyCodeDataOk{.characterCount = 1, .characters = {anna}}};
+  receive(ok);
   EXPECT_EQ(told(), "showCharacterList");
   EXPECT_EQ(state().clientState, ClientState::LOGGED_IN);
   ASSERT_EQ(state().characters.characters.size(), 1);
   EXPECT_EQ(state().characters.characters[0].name, "anna");
+  state().clientState = ClientState::IN_GAME;
+  receive(ok);
+  EXPECT_EQ(state().clientState, ClientState::IN_GAME);
 }
 
 TEST_F(EntryTest, TellsTheFirstFaultOfAnAccountForm) {
