@@ -97,4 +97,12 @@ TEST_F(MusicPlayerTest, TheSettingsOfTheSynthesizerBelongToThePlayer) {
   EXPECT_EQ(settings.readAll(), "synth.gain=0\n");
 }
 
+TEST_F(MusicPlayerTest, ThereIsMusicWhereNothingCanBeSaved) {
+  const DataFileResolver readOnly{folder, folder / "mfx/mfx001.mid"};  // a file instead of a folder
+  MusicPlayer other{audio, readOnly};
+  other.setEnabled(true);
+  other.play(MusicKind::MFX, INTERRUPT_PLAY_ONCE, 1);
+  EXPECT_TRUE(other.current());
+}
+
 }  // namespace pavrek
