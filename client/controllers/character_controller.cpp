@@ -63,13 +63,12 @@ bool CharacterController::createCharacter(const std::string& name, Gender gender
     listeners.notifyListeners(&CharacterView::showNameTooShort);
     return false;
   }
-  session.ask(CharacterCreateClientPacket{.sessionId = session.state().sessionId,
-                                          .gender = gender,
-                                          .hairStyle = hairStyle,
-                                          .hairColor = hairColor,
-                                          .skin = skin,
-                                          .name = name});
-  return true;
+  return session.ask(CharacterCreateClientPacket{.sessionId = session.state().sessionId,
+                                                 .gender = gender,
+                                                 .hairStyle = hairStyle,
+                                                 .hairColor = hairColor,
+                                                 .skin = skin,
+                                                 .name = name});
 }
 
 bool CharacterController::requestDeletion(std::int64_t characterId) {

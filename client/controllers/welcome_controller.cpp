@@ -77,9 +77,9 @@ void WelcomeController::refuse(void (WelcomeView::*notice)()) {
   listeners.notifyListeners(notice);
 }
 
-void WelcomeController::selectCharacter(std::int64_t characterId) {
-  if (session.state().clientState != ClientState::LOGGED_IN) return;
-  session.ask(WelcomeRequestClientPacket{.characterId = characterId});
+bool WelcomeController::selectCharacter(std::int64_t characterId) {
+  return session.state().clientState == ClientState::LOGGED_IN &&
+         session.ask(WelcomeRequestClientPacket{.characterId = characterId});
 }
 
 void WelcomeController::prepare(const Reply::WelcomeCodeDataSelectCharacter& data) {

@@ -26,7 +26,7 @@ public:
   explicit WelcomeController(ClientSession&);
   ListenerRegistry<WelcomeView> listeners;
 
-  void selectCharacter(std::int64_t characterId);  // nothing happens while another one enters
+  bool selectCharacter(std::int64_t characterId);  // false: another one enters, or an answer is due
 
   // A file that was asked for. Others are ignored, and a damaged one ends the connection.
   void receiveMapFile(const MapFileContent&);

@@ -54,10 +54,13 @@ public:
   template <class Packet> void send(const Packet& packet) {
     send(keyOf<Packet>, [&](DataWriter& writer) { write(writer, packet); });
   }
-  // The server answers this at once. One that stays silent for 20 seconds is as good as lost.
-  template <class Packet> void ask(const Packet& packet) {
+  // The server answers this at once; until then nothing else is asked, however often the player clicks. One
+  // that stays silent for 20 seconds is as good as lost.
+  template <class Packet> bool ask(const Packet& packet) {
+    if (answerDue) return false;
     send(packet);
     expectAnswer();
+    return true;
   }
   void setSequenceStart(int start) { sequencer.start = start; }  // from the next packet on
   void setMultiples(int encode, int decode) { codec = {encode, decode}; }

@@ -83,7 +83,7 @@ void CharacterPresenter::showCharacterDeleted() {
 // Into the game
 
 void CharacterPresenter::enter(const CharacterListEntry& character) {
-  welcomeController.selectCharacter(character.id);
+  if (!welcomeController.selectCharacter(character.id)) return;
   showLoadingState(LoadingState::LOADING);
   menu.loadingWindow->open(*menu.windows);
   menu.loadingWindow->setPosition(400, 20);

@@ -245,6 +245,13 @@ TEST_F(MenuTest, CreatesAndDeletesCharacters) {
 
 TEST_F(MenuTest, TellsWhyACharacterDoesNotEnter) {
   showCharacters();
+  server.hold();
+  driver.click("createButton");
+  driver.key(Key::Digit1);  // before the answer
+  EXPECT_FALSE(driver.shows("LoadingWindow"));
+  server.release();
+  acknowledge("No room");
+
   for (const auto& [failure, title] :
        {std::pair{Failure::Busy, "Server busy"}, {Failure::CharacterInGame, "In use"}}) {
     server.fail(failure);

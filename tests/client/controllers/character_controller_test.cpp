@@ -48,6 +48,7 @@ TEST_F(CharacterControllerTest, CreatesOnlyWhatTheServerCanTake) {
         created);
     EXPECT_EQ(told(), notice) << name;
     EXPECT_EQ(sent(), created ? "CHARACTER_CREATE" : "") << name;
+    receive(MessagePongServerPacket{});
   }
 }
 

@@ -106,7 +106,15 @@ TEST_F(EntryTest, ChecksNameAndPasswordBeforeLoggingIn) {
     controllers.login.login(name, password);
     EXPECT_EQ(told(), notice) << name << ' ' << password;
     EXPECT_EQ(sent(), packet) << name << ' ' << password;
+    receive(MessagePongServerPacket{});
   }
+}
+
+TEST_F(EntryTest, AsksOnceHoweverOftenThePlayerClicks) {
+  connect();
+  sent();
+  for (int click = 0; click < 2; click++) controllers.login.login("anna", "secret");
+  EXPECT_EQ(sent(), "LOGIN_REQUEST");
 }
 
 TEST_F(EntryTest, LogsInOrSaysWhyNot) {
@@ -167,6 +175,7 @@ TEST_F(EntryTest, TellsTheFirstFaultOfAnAccountForm) {
   }
   EXPECT_EQ(sent(), "");
   controllers.account.checkAccountName(good);
+  receive(MessagePongServerPacket{});
   controllers.account.changePassword("robin", "x", "secret", "secret");
   EXPECT_EQ(told(), "");
   EXPECT_EQ(sent(), "ACCOUNT_REQUEST, ACCOUNT_AGREE");
