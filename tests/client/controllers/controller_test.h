@@ -89,8 +89,9 @@ private:
     return {writer.out.begin(), writer.out.end()};
   }
 
-  // A ping goes last, so whatever comes before its answer is complete.
+  // What is due goes out first and a ping last, so whatever comes before its answer is complete.
   void settle() {
+    session.update();
     const ConnectionPlayerServerPacket ping{.firstSequenceValue = 0, .secondSequenceValue = 0};
     server.send(frameOf(bodyOf(ping)));
     bool answered = false;
