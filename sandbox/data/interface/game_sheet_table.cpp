@@ -9,7 +9,7 @@ using enum PartKind;
 
 const std::vector<Sheet>& gameSheets() {
   static const std::vector<Sheet> sheets{
-    {101, Wood, 640, 480, false, "frame of the game screen", {
+    {101, Wood, 640, 480, "frame of the game screen", {
         {Place, 11, 10, 618, 298, "hole: the world shows here"},
         {Place, 17, 309, 82, 16, "sign of the channel (131)"},
         {LightLine, 124, 309, 456, 16, "chat line, text at (127, 309)"},
@@ -19,16 +19,16 @@ const std::vector<Sheet>& gameSheets() {
         {Place, 590, 347, 36, 99, "button: five buttons"},
         {Place, 99, 452, 530, 18, "status line and clock"},
     }},
-    {120, Line, 90, 18, false, "clock", {}},
-    {121, Wood, 60, 10, false, "left end of the rail above the world", {}},
-    {122, Wood, 4, 48, false, "ornament on the left frame, at (7, 42)", {}},
-    {123, Wood, 499, 9, false, "rail behind the four bars, at (61, 5)", {}},
-    {124, Empty, 320, 32, true, "map cursor", {
+    {120, Line, 90, 18, "clock", {}},
+    {121, Wood, 60, 10, "left end of the rail above the world", {}},
+    {122, Wood, 4, 48, "ornament on the left frame, at (7, 42)", {}},
+    {123, Wood, 499, 9, "rail behind the four bars, at (61, 5)", {}},
+    {124, Empty, 320, 32, "map cursor", {
         {Cut, 0, 0, 320, 32, "diamond outline white; gold for somebody or something to use; with four corner arrows for an item; two rings of a click", 5, 1},
     }},
-    {125, Buttons, 72, 209, false, "inventory bag, map, spell book, passive star, chat bubble, stats bars, players, party, keys, settings wheel, help mark", {}, 11},
-    {126, Line, 440, 18, false, "status line", {}},
-    {127, Empty, 320, 480, false, "small pieces", {
+    {125, Buttons, 72, 209, "inventory bag, map, spell book, passive star, chat bubble, stats bars, players, party, keys, settings wheel, help mark", {}, 11},
+    {126, Line, 440, 18, "status line", {}},
+    {127, Empty, 320, 480, "small pieces", {
         {Cut, 0, 0, 19, 15, "step button: arrow to the right"},
         {Cut, 19, 0, 19, 15, "step button, lit"},
         {Cut, 38, 0, 265, 170, "amount dialog"},
@@ -58,31 +58,31 @@ const std::vector<Sheet>& gameSheets() {
         {Dark, 62, 94, 124, 19, "slider track"},
         {Dark, 200, 94, 92, 19, "amount"},
     }},
-    {128, Wood, 485, 119, false, "side panel: chat", {
+    {128, Wood, 485, 119, "side panel: chat", {
         {Paper, 1, 1, 465, 99, "lines"},
         {Dark, 467, 1, 16, 99, "scroll bar"},
         {Place, 23, 103, 264, 15, "two conversation tabs"},
         {Place, 292, 103, 172, 15, "four tabs"},
         {Place, 466, 103, 19, 15, "scroll lock"},
     }},
-    {129, Empty, 16, 330, false, "scroll bars", {
+    {129, Empty, 16, 330, "scroll bars", {
         {Cut, 0, 0, 16, 75, "knob, down, down lit, up, up lit: plain", 1, 5},
         {Cut, 0, 255, 16, 75, "knob, down, down lit, up, up lit: of the book, GOLD", 1, 5},
         {Cut, 0, 75, 16, 15, "slider knob"},
         {Cut, 0, 90, 16, 15, "slider knob, lit"},
     }},
-    {131, Empty, 83, 128, false, "signs of the chat line", {
+    {131, Empty, 83, 128, "signs of the chat line", {
         {Cut, 1, 0, 82, 128, "empty, Public, Private, Global, Party, Staff, Muted, Guild: name and a coloured dot on the frame wood", 1, 8},
     }},
-    {132, Empty, 13, 312, true, "message icons", {
+    {132, Empty, 13, 312, "message icons", {
         {Cut, 0, 0, 13, 312, "24 icons", 1, 24},
     }},
-    {133, Empty, 880, 150, false, "loading window", {
+    {133, Empty, 880, 150, "loading window", {
         {Cut, 0, 0, 880, 150, "window with an hour glass at the right of the title that turns in four steps", 4, 1},
         {Place, 14, 10, 192, 15, "state"},
         {Place, 20, 62, 180, 68, "hint"},
     }},
-    {134, Wood, 485, 119, false, "side panel: stats", {
+    {134, Wood, 485, 119, "side panel: stats", {
         {Dark, 55, 7, 52, 15},
         {Dark, 55, 25, 52, 15},
         {Dark, 55, 43, 52, 15},
@@ -128,30 +128,30 @@ const std::vector<Sheet>& gameSheets() {
         {Caption, 349, 79, 0, 0, "Gold"},
         {Caption, 349, 97, 0, 0, "Karma"},
     }},
-    {135, Empty, 480, 32, false, "chat tabs, left half at rest (black text), right half chosen (white text)", {
+    {135, Empty, 480, 32, "chat tabs, left half at rest (black text), right half chosen (white text)", {
         {Cut, 0, 16, 264, 15, "conversation; the left 17 pixels show a small cross", 2, 1},
         {Cut, 264, 16, 86, 15, "standard tab", 2, 1},
         {Cut, 440, 16, 38, 15, "scroll lock: open, closed", 2, 1},
     }},
-    {136, Wood, 485, 119, false, "side panel: players", {
+    {136, Wood, 485, 119, "side panel: players", {
         {Place, 4, 3, 12, 13, "filter"},
         {Paper, 1, 19, 465, 99, "rows"},
         {Dark, 467, 19, 16, 99, "scroll bar"},
         {Caption, 26, 2, 0, 0, "Players online"},
     }},
-    {137, Scene, 64, 64, false, "a signpost, shown while a map loads", {}},
-    {138, Empty, 1920, 32, true, "emote bubbles", {
+    {137, Scene, 64, 64, "a signpost, shown while a map loads", {}},
+    {138, Empty, 1920, 32, "emote bubbles", {
         {Cut, 0, 0, 1920, 32, "15 emotes x 4 frames", 60, 1},
     }},
-    {139, Empty, 80, 80, true, "corner that leads out", {
+    {139, Empty, 80, 80, "corner that leads out", {
         {Cut, 0, 0, 80, 80, "rail running into a small open door; below it lit", 1, 2},
         {Place, 31, 0, 49, 32, "hot corner"},
         {Place, 31, 40, 49, 32, "hot corner, lit"},
     }},
-    {140, Empty, 192, 432, true, "weapon effects", {
+    {140, Empty, 192, 432, "weapon effects", {
         {Cut, 0, 0, 192, 432, "arcs of a blow; columns 0 and 1 are used", 4, 9},
     }},
-    {141, Empty, 288, 131, true, "menu of a player", {
+    {141, Empty, 288, 131, "menu of a player", {
         {Cut, 0, 0, 96, 131, "captions Equipment, Book, Join party, Invite, Trade, Whisper, Friend, Ignore, at the heights of the lit strips"},
         {Cut, 96, 10, 96, 14, "caption lit"},
         {Cut, 96, 24, 96, 14, "caption lit"},
@@ -163,28 +163,28 @@ const std::vector<Sheet>& gameSheets() {
         {Cut, 96, 112, 96, 15, "caption lit"},
         {Cut, 192, 0, 96, 131, "dark panel, drawn half transparent"},
     }},
-    {142, Wood, 485, 119, false, "side panel: party", {
+    {142, Wood, 485, 119, "side panel: party", {
         {Paper, 1, 19, 465, 99, "rows"},
         {Dark, 467, 19, 16, 99, "scroll bar"},
         {Caption, 8, 2, 0, 0, "Party"},
     }},
-    {143, Empty, 13, 39, false, "remove a member", {
+    {143, Empty, 13, 39, "remove a member", {
         {Cut, 0, 0, 13, 39, "cross: rest, disabled, lit", 1, 3},
     }},
-    {144, Wood, 485, 119, false, "side panel: inventory", {
+    {144, Wood, 485, 119, "side panel: inventory", {
         {Grid, 13, 9, 361, 101, "slots 23 x 23", 14, 4, 26, 26},
         {Place, 385, 9, 88, 20, "button"},
         {Dark, 385, 37, 88, 18, "weight"},
         {Place, 389, 68, 38, 37, "button"},
         {Place, 431, 68, 38, 37, "button"},
     }},
-    {145, Empty, 252, 14, true, "minimap", {
+    {145, Empty, 252, 14, "minimap", {
         {Cut, 0, 0, 252, 14, "nine markers", 9, 1},
     }},
-    {146, Empty, 80, 20, true, "signs over the world", {
+    {146, Empty, 80, 20, "signs over the world", {
         {Cut, 0, 0, 80, 20, "sword, shield, star, skull", 4, 1},
     }},
-    {147, Wood, 485, 119, false, "side panel: settings", {
+    {147, Wood, 485, 119, "side panel: settings", {
         {Dark, 109, 25, 105, 15},
         {Dark, 109, 43, 105, 15},
         {Dark, 109, 79, 105, 15},
@@ -200,12 +200,12 @@ const std::vector<Sheet>& gameSheets() {
         {Caption, 256, 61, 0, 0, "Word filter"},
         {Caption, 256, 97, 0, 0, "Requests"},
     }},
-    {148, Wood, 485, 119, false, "side panel: news", {
+    {148, Wood, 485, 119, "side panel: news", {
         {Paper, 1, 19, 465, 99, "lines"},
         {Dark, 467, 19, 16, 99, "scroll bar"},
         {Caption, 8, 2, 0, 0, "News"},
     }},
-    {149, Empty, 385, 580, false, "equipment: female above, male below", {
+    {149, Empty, 385, 580, "equipment: female above, male below", {
         {Slot, 83, 16, 62, 60, "HAT"},
         {Slot, 148, 47, 62, 29, "NECKLACE"},
         {Slot, 18, 78, 62, 104, "WEAPON"},
@@ -255,7 +255,7 @@ const std::vector<Sheet>& gameSheets() {
         {Place, 246, 552, 13, 13, "rank icon"},
         {Place, 281, 543, 91, 29, "button"},
     }},
-    {150, Window, 550, 290, false, "trade", {
+    {150, Window, 550, 290, "trade", {
         {Place, 21, 14, 158, 19, "name"},
         {Dark, 198, 14, 70, 19, "state"},
         {Dark, 13, 43, 237, 201, "items"},
@@ -267,34 +267,34 @@ const std::vector<Sheet>& gameSheets() {
         {Place, 356, 252, 91, 29, "button"},
         {Place, 449, 252, 91, 29, "button"},
     }},
-    {151, Window, 272, 258, false, "chest", {
+    {151, Window, 272, 258, "chest", {
         {Dark, 17, 17, 236, 198, "items"},
         {Place, 92, 215, 91, 29, "button"},
     }},
-    {152, Window, 290, 290, false, "dialog", {
+    {152, Window, 290, 290, "dialog", {
         {Place, 21, 16, 254, 15, "title"},
         {Dark, 13, 43, 243, 201, "text"},
         {Dark, 258, 43, 16, 201, "scroll bar"},
         {Place, 98, 252, 91, 29, "button"},
     }},
-    {153, Window, 272, 216, false, "bank", {
+    {153, Window, 272, 216, "bank", {
         {Caption, 26, 21, 0, 0, "In your account"},
         {Dark, 140, 20, 102, 17, "gold, right-aligned at x 240"},
         {Dark, 18, 48, 234, 125, "three entries"},
         {Place, 92, 181, 91, 29, "button"},
     }},
-    {154, Window, 223, 130, false, "text input", {
+    {154, Window, 223, 130, "text input", {
         {Place, 19, 21, 185, 36, "question"},
         {Dark, 20, 57, 183, 16, "answer"},
         {Place, 20, 85, 91, 29, "button"},
         {Place, 113, 85, 91, 29, "button"},
     }},
-    {156, Window, 324, 180, false, "barber", {
+    {156, Window, 324, 180, "barber", {
         {Dark, 15, 15, 180, 110, "three entries"},
         {Dark, 209, 14, 98, 112, "figure"},
         {Place, 213, 138, 91, 29, "button"},
     }},
-    {157, Empty, 385, 420, false, "forms", {
+    {157, Empty, 385, 420, "forms", {
         {Cut, 0, 0, 330, 240, "form with five rows"},
         {Cut, 0, 244, 330, 56, "bottom of the form with 2 rows"},
         {Cut, 0, 304, 330, 56, "bottom of the form with 3 rows"},
@@ -307,7 +307,7 @@ const std::vector<Sheet>& gameSheets() {
         {Dark, 127, 139, 151, 17, "field"},
         {Dark, 127, 162, 151, 17, "field"},
     }},
-    {158, Empty, 440, 64, true, "bars and numbers", {
+    {158, Empty, 440, 64, "bars and numbers", {
         {Cut, 0, 0, 110, 14, "frame HP, opening (24, 4, 80, 5)"},
         {Cut, 24, 18, 80, 5, "fill HP, RED"},
         {Cut, 109, 0, 110, 14, "frame TP, opening (24, 4, 80, 5)"},
@@ -328,7 +328,7 @@ const std::vector<Sheet>& gameSheets() {
         {Cut, 132, 28, 30, 11, "Miss"},
         {Cut, 148, 51, 288, 13, "marks of the skill slots: F1 to F8, then 1 to 8", 16, 1},
     }},
-    {159, Empty, 480, 580, false, "large dialog and board list above, board message below", {
+    {159, Empty, 480, 580, "large dialog and board list above, board message below", {
         {Place, 19, 13, 448, 20, "title"},
         {Dark, 14, 43, 430, 201, "rows"},
         {Dark, 445, 43, 19, 201, "scroll bar, 3 pixels further to the right in the dialog"},
@@ -343,17 +343,17 @@ const std::vector<Sheet>& gameSheets() {
         {Place, 280, 542, 91, 29, "button"},
         {Place, 376, 542, 91, 29, "button"},
     }},
-    {160, Window, 272, 182, false, "jukebox", {
+    {160, Window, 272, 182, "jukebox", {
         {Place, 25, 21, 220, 15, "state"},
         {Dark, 17, 51, 236, 88, "two entries"},
         {Place, 92, 148, 91, 29, "button"},
     }},
-    {161, Window, 270, 220, false, "performance", {
+    {161, Window, 270, 220, "performance", {
         {Place, 23, 13, 233, 20, "title"},
         {Dark, 16, 44, 238, 128, "eight rows of 15 from y 48"},
         {Place, 89, 182, 91, 29, "button"},
     }},
-    {162, Wood, 485, 119, false, "side panel: skills", {
+    {162, Wood, 485, 119, "side panel: skills", {
         {Dark, 29, 9, 42, 40, "icon"},
         {Dark, 33, 77, 38, 15, "level"},
         {Dark, 33, 95, 38, 15, "points"},
@@ -362,29 +362,29 @@ const std::vector<Sheet>& gameSheets() {
         {Caption, 10, 77, 0, 0, "Lvl"},
         {Caption, 10, 95, 0, 0, "Pts"},
     }},
-    {164, Window, 290, 240, false, "help dialog", {
+    {164, Window, 290, 240, "help dialog", {
         {Place, 21, 16, 254, 15, "title"},
         {Dark, 13, 43, 243, 151, "text"},
         {Dark, 258, 43, 16, 151, "scroll bar"},
         {Place, 98, 202, 91, 29, "button"},
     }},
-    {165, Window, 392, 170, false, "notes of an instrument", {
+    {165, Window, 392, 170, "notes of an instrument", {
         {Grid, 15, 15, 360, 90, "keys 1 to 36: note names C to B on ivory, sharps on dark keys", 12, 3, 30, 30},
         {Place, 149, 127, 91, 29, "button"},
     }},
-    {166, Empty, 360, 90, false, "the same keys lit", {
+    {166, Empty, 360, 90, "the same keys lit", {
         {Cut, 0, 0, 360, 90, "as in 165, GOLD", 12, 3},
     }},
-    {167, Window, 290, 190, false, "small dialog", {
+    {167, Window, 290, 190, "small dialog", {
         {Place, 21, 16, 254, 15, "title"},
         {Dark, 13, 43, 243, 101, "text"},
         {Dark, 258, 43, 16, 101, "scroll bar"},
         {Place, 98, 152, 91, 29, "button"},
     }},
-    {168, Empty, 120, 30, true, "quest markers", {
+    {168, Empty, 120, 30, "quest markers", {
         {Cut, 0, 0, 120, 30, "row 1: active dot, mouth, bag, sword, foot, tick, two empty; row 2: arrow", 8, 2},
     }},
-    {169, Window, 385, 290, false, "book", {
+    {169, Window, 385, 290, "book", {
         {Dark, 21, 34, 173, 237, "quests"},
         {Dark, 196, 34, 16, 237, "scroll bar"},
         {Dark, 237, 17, 135, 23, "name"},

@@ -31,7 +31,6 @@ struct Sheet {
   int id;
   SheetBase base;
   int w, h;
-  bool keyed;  // black turns transparent
   const char* what;
   std::vector<SheetPart> parts;
   int buttonRows = 0;  // of pairs: at rest and lit
