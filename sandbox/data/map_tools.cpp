@@ -39,7 +39,6 @@ void layTerrain(MapPlan& m, const Terrain& terrain) {
         case 'f': tile = tiles::Planks; break;
         case 'a': tile = tiles::Slabs; break;
         case 'o': tile = tiles::Soil; break;
-        case 'r': tile = tiles::Carpet; break;
         default: tile = 0;
       }
     }

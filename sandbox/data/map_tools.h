@@ -12,7 +12,7 @@ MapPlan cellarMap();
 MapPlan innMap();
 
 // Terrain is drawn with letters, a row of text for a row of tiles: . grass, p path, w water, c cobble, s
-// sand, f planks, a slabs, r carpet, blank the fill tile.
+// sand, f planks, a slabs, o soil, blank the fill tile.
 using Terrain = std::vector<std::string>;
 void fillArea(Terrain&, int x0, int y0, int x1, int y1, char);
 void layTerrain(MapPlan&, const Terrain&);
