@@ -34,8 +34,8 @@ void paintGameFrame(Picture& t) {
   paintBanner(t, 10, 330);
 }
 
-void paintTwoWindows(Picture& t, int h) {
-  for (int y : {0, h}) t.draw(windowPicture(t.w, h), 0, y);
+void paintTwoWindows(Picture& t) {
+  for (int y : {0, t.h / 2}) t.draw(windowPicture(t.w, t.h / 2), 0, y);
 }
 
 // A shape in two shades of the ground.
@@ -98,10 +98,10 @@ Painter painterOf(int id) {
     case 143: return paintRemoveCrosses;
     case 145: return paintMinimapMarkers;
     case 146: return paintWorldSigns;
-    case 149: return [](Picture& t) { paintTwoWindows(t, 290); };
+    case 149:
+    case 159: return paintTwoWindows;
     case 157: return paintForms;
     case 158: return paintBars;
-    case 159: return [](Picture& t) { paintTwoWindows(t, 290); };
     case 166: return [](Picture& t) { paintKeys(t, 0, 0, true); };
     case 168: return paintQuestMarkers;
     default: return [](Picture&) {};

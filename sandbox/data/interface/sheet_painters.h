@@ -14,7 +14,6 @@ void paintButtons(Picture&, const Sheet&, const std::vector<const char*>& captio
 
 void drawIcon(Picture&, SmallIcon, int x, int y);
 void drawMiddle(Picture&, const Picture& symbol, int x, int y, int w, int h);
-void captionMiddle(Picture&, int x, int y, int w, int h, std::string_view, Colour);
 Picture smallButton(int w, int h, bool lit, const Ramp& = wood);
 Picture headPicture(View, int skin, int hairStyle, const Ramp& hair);  // 23 x 19
 

@@ -45,11 +45,6 @@ void drawMiddle(Picture& t, const Picture& symbol, int x, int y, int w, int h) {
   t.draw(symbol, x + (w - symbol.w) / 2, y + (h - symbol.h) / 2);
 }
 
-void captionMiddle(Picture& t, int x, int y, int w, int h, std::string_view text, Colour colour) {
-  const PixelFont& font = interfaceFont();
-  font.engrave(t, x + (w - font.width(text)) / 2, y + (h - 15) / 2, text, colour);
-}
-
 Picture smallButton(int w, int h, bool lit, const Ramp& ramp) {
   Picture t(w, h, ink);
   const double light = ramp.size > 6 ? 0 : -.8;

@@ -55,6 +55,11 @@ void slotField(Picture& t, int x, int y, int w, int h) {
   edge(t, x - 1, y - 1, w + 2, h + 2, gold[1], gold[2]);
 }
 
+void captionMiddle(Picture& t, int x, int y, int w, int h, std::string_view text, Colour colour) {
+  const PixelFont& font = interfaceFont();
+  font.engrave(t, x + (w - font.width(text)) / 2, y + (h - 15) / 2, text, colour);
+}
+
 Picture windowPicture(int w, int h) {
   Picture t(w, h, ink);
   woodPanel(t, 1, 1, w - 2, h - 2);
@@ -88,8 +93,7 @@ Picture buttonPicture(int w, int h, bool lit) {
 
 Picture captionedButton(int w, int h, std::string_view caption, bool lit) {
   Picture t = buttonPicture(w, h, lit);
-  const PixelFont& font = interfaceFont();
-  font.engrave(t, (w - font.width(caption)) / 2, (h - 15) / 2, caption, lit ? gold[5] : plaster[4]);
+  captionMiddle(t, 0, 0, w, h, caption, lit ? gold[5] : plaster[4]);
   return t;
 }
 

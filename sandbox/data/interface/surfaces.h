@@ -17,6 +17,8 @@ void darkField(Picture&, int x, int y, int w, int h);  // sunk, for light text; 
 void paperField(Picture&, int x, int y, int w, int h, bool lightLine);  // a list, or a line with black text
 void slotField(Picture&, int x, int y, int w, int h);                   // a dark field in a frame of gold
 
+void captionMiddle(Picture&, int x, int y, int w, int h, std::string_view, Colour);
+
 Picture windowPicture(int w, int h);
 Picture buttonPicture(int w, int h, bool lit);
 Picture captionedButton(int w, int h, std::string_view caption, bool lit);
