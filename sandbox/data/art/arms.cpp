@@ -58,8 +58,8 @@ struct Smith {  // paints in the directions of a grip
     piece({{15, -1.4}, {20, -2}, {20, 2}, {15, 1.4}}, wood, 1.6);
     knob(-6, 0, 5.2, autumn);
     knob(0, 0, 4, autumn);
-    knob(-2.6, 0, 1.5, hairColours[9]);
-    bar({-7.6, -1.6}, {-7.6, 1.6}, .7, hairColours[9]);
+    knob(-2.6, 0, 1.5, black);
+    bar({-7.6, -1.6}, {-7.6, 1.6}, .7, black);
     thread({-7, 0}, {16, 0}, plaster[5]);
     if (g.scale > 1.6) thread({-7, .8}, {16, .8}, plaster[3]);
   }
@@ -167,8 +167,8 @@ namespace {
 
 void feather(Picture& t, Point root, Point tip, double width) {
   Picture part(t.w, t.h);
-  limb(part, root, tip, width, width * .5, hairColours[8], 2.2, 6);
-  drawOver(t, part, hairColours[8][1]);
+  limb(part, root, tip, width, width * .5, white, 2.2, 6);
+  drawOver(t, part, white[1]);
 }
 
 void wings(Picture& t, Point c, double spread) {
@@ -180,7 +180,7 @@ void wings(Picture& t, Point c, double spread) {
     }
     for (int k = 0; k < 7; k++) {
       const double out = (2.5 + k * 1.9) * spread;
-      ball(t, c.x + side * out, c.y - 5 - 6 * std::sin(k * .36), 2, 2, hairColours[8], 3, 6);
+      ball(t, c.x + side * out, c.y - 5 - 6 * std::sin(k * .36), 2, 2, white, 3, 6);
     }
   }
 }
@@ -190,7 +190,7 @@ void quiver(Picture& t, Point c, bool behindBody) {
   for (int k = -1; k <= 1; k++) {
     const Point shaft{mouth.x + k * 2.4, mouth.y + k * 1.2};
     line(t, shaft, {shaft.x + 3, shaft.y - 6}, wood[4]);
-    limb(t, {shaft.x + 2, shaft.y - 4}, {shaft.x + 3.4, shaft.y - 7}, 1.4, 1, k ? red : hairColours[8], 2, 5);
+    limb(t, {shaft.x + 2, shaft.y - 4}, {shaft.x + 3.4, shaft.y - 7}, 1.4, 1, k ? red : white, 2, 5);
   }
   if (behindBody) return;
   limb(t, mouth, bottom, 3.6, 2.8, wood, 1.4, 5);
@@ -207,7 +207,7 @@ Picture backShield(View v, int shield) {
     wings(t, back, v.left ? 1 : .9);
   else
     quiver(t, back, !v.left);
-  outline(t, shield == shields::Wings ? hairColours[8][0] : wood[0]);
+  outline(t, shield == shields::Wings ? white[0] : wood[0]);
   return t;
 }
 

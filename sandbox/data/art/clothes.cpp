@@ -162,8 +162,7 @@ Clothes armour(int graphic, bool male) {
     case 2: return {&purple, &gold, Hem::Ankle, Front::Stole, &gold};
     case 3: return {.coat = &stone, .legs = &stone, .hem = male ? Hem::Hip : Hem::Knee, .plates = true};
     default:
-      return male ? Clothes{&hairColours[9], &hairColours[9], Hem::Hip, Front::Shirt}
-                  : Clothes{&hairColours[8], &gold, Hem::Ankle};
+      return male ? Clothes{&black, &black, Hem::Hip, Front::Shirt} : Clothes{&white, &gold, Hem::Ankle};
   }
 }
 

@@ -2,7 +2,7 @@
 
 namespace pavrek::sandbox {
 
-std::vector<Point> Easel::at(const std::vector<Point>& points) const {
+std::vector<Point> Easel::allAt(const std::vector<Point>& points) const {
   std::vector<Point> placed;
   placed.reserve(points.size());
   for (const Point p : points) placed.push_back(at(p));
@@ -21,7 +21,7 @@ void Easel::limb(Point a, Point b, double r0, double r1, const Ramp& ramp, doubl
 
 void Easel::tube(const std::vector<Point>& points, double radius, const Ramp& ramp, double dark,
                  double light) const {
-  part(ramp, [&](Picture& q) { sandbox::tube(q, at(points), radius * scale, ramp, dark, light); });
+  part(ramp, [&](Picture& q) { sandbox::tube(q, allAt(points), radius * scale, ramp, dark, light); });
 }
 
 void Easel::ring(Point c, double rx, double ry, double thickness, const Ramp& ramp, double dark,
@@ -36,13 +36,13 @@ void Easel::ring(Point c, double rx, double ry, double thickness, const Ramp& ra
 void Easel::plate(const std::vector<Point>& corners, const Ramp& ramp, double brightness, double bevel,
                   double contrast) const {
   part(ramp, [&](Picture& q) {
-    sandbox::plate(q, at(corners), ramp, brightness, std::max(1., bevel * scale), contrast);
+    sandbox::plate(q, allAt(corners), ramp, brightness, std::max(1., bevel * scale), contrast);
   });
 }
 
 void Easel::cloth(const std::vector<Point>& corners, const Ramp& ramp, int folds, double brightness) const {
   part(ramp, [&](Picture& q) {
-    sandbox::plate(q, at(corners), ramp, brightness, std::max(1., 2.5 * scale), .8);
+    sandbox::plate(q, allAt(corners), ramp, brightness, std::max(1., 2.5 * scale), .8);
     double left = 1e9, right = -1e9, top = 1e9, bottom = -1e9;
     for (const Point p : corners) {
       left = std::min(left, p.x);
@@ -67,10 +67,11 @@ void Easel::cloth(const std::vector<Point>& corners, const Ramp& ramp, int folds
 
 void Easel::line(Point a, Point b, Colour c) const { sandbox::line(t, at(a), at(b), c); }
 
-void Easel::dot(Point p, Colour c, double size) const {
+void Easel::dot(Point p, Colour c, double width, double height) const {
   const Point q = at(p);
-  const int pixels = std::max(1, int(std::lround(size * scale)));
-  fill(t, int(std::floor(q.x)), int(std::floor(q.y)), pixels, pixels, c);
+  if (lying) std::swap(width, height);
+  const auto pixels = [&](double size) { return std::max(1, int(std::lround(size * scale))); };
+  fill(t, int(std::floor(q.x)), int(std::floor(q.y)), pixels(width), pixels(height), c);
 }
 
 }  // namespace pavrek::sandbox

@@ -2,7 +2,7 @@
 #pragma once
 #include <vector>
 
-#include "sandbox/data/art/people.h"
+#include "sandbox/data/art/shapes.h"
 
 namespace pavrek::sandbox {
 
@@ -16,7 +16,7 @@ struct Easel {
     return lying ? Point{origin.x + p.y * scale, origin.y - p.x * scale}
                  : Point{origin.x + p.x * scale, origin.y + p.y * scale};
   }
-  std::vector<Point> at(const std::vector<Point>&) const;
+  std::vector<Point> allAt(const std::vector<Point>&) const;
 
   // A part shows a dark rim where it lies over others.
   template <class Paint> void part(const Ramp& ramp, const Paint& paintIt) const {
@@ -34,7 +34,8 @@ struct Easel {
              double contrast = 1.3) const;
   void cloth(const std::vector<Point>&, const Ramp&, int folds, double brightness = 3.4) const;
   void line(Point from, Point to, Colour) const;
-  void dot(Point, Colour, double size = 1) const;
+  void dot(Point p, Colour c, double size = 1) const { dot(p, c, size, size); }
+  void dot(Point, Colour, double width, double height) const;
 };
 
 }  // namespace pavrek::sandbox

@@ -3,9 +3,6 @@
 namespace pavrek::sandbox {
 namespace {
 
-constexpr const Ramp& white = hairColours[8];
-constexpr const Ramp& black = hairColours[9];
-
 struct Cut {                    // in the units of the icon, around its middle at x 24.5
   double shoulder, waist, hem;  // half widths
   double top, waistY, bottom;   // heights

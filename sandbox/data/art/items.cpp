@@ -20,26 +20,25 @@ Slots slotsOf(int graphic) {
   return {1, 1};
 }
 
-void finish(Picture& t) { outline(t, ink); }
-
 }  // namespace
 
 Picture itemIcon(int graphic) {
   const Slots slots = slotsOf(graphic);
   Picture t(26 * slots.w - 3, 26 * slots.h - 3);
   paintItem({.t = t}, graphic);
-  finish(t);
+  outline(t, ink);
   return t;
 }
 
 Picture groundItem(int graphic) {
   const Slots slots = slotsOf(graphic);
-  const double w = 26 * slots.w - 3, h = 26 * slots.h - 3;
   const bool lying = slots.h > slots.w;
-  const double scale = std::min({.8, 38 / (lying ? h : w), 26 / (lying ? w : h)});
-  Picture t(int((lying ? h : w) * scale) + 2, int((lying ? w : h) * scale) + 2);
-  paintItem({.t = t, .scale = scale, .origin = {1, lying ? w * scale + 1 : 1}, .lying = lying}, graphic);
-  finish(t);
+  double w = 26 * slots.w - 3, h = 26 * slots.h - 3;
+  if (lying) std::swap(w, h);
+  const double scale = std::min({.8, 38 / w, 26 / h});
+  Picture t(int(w * scale) + 2, int(h * scale) + 2);
+  paintItem({.t = t, .scale = scale, .origin = {1, lying ? h * scale + 1 : 1}, .lying = lying}, graphic);
+  outline(t, ink);
   return t;
 }
 
@@ -68,7 +67,7 @@ Picture goldPile(int size) {
       heap(4, 13, 22.5);
       heap(3, 30, 22.5);
   }
-  finish(t);
+  outline(t, ink);
   return t;
 }
 

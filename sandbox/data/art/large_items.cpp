@@ -23,12 +23,12 @@ void weaponItem(const Easel& e, int weapon, Point hand, double size) {
 void bow(const Easel& e) {
   e.part(wood, [&](Picture& p) {
     paintWeapon(p, weapons::Bow,
-                {.hand = e.at(Point{12, 37.5}), .angle = e.lying ? 90. : 180., .scale = 2.55 * e.scale});
+                {.hand = e.at({12, 37.5}), .angle = e.lying ? 90. : 180., .scale = 2.55 * e.scale});
   });
 }
 
 void quiver(const Easel& e) {
-  const Ramp* colours[] = {&red, &hairColours[8], &blue};
+  const Ramp* colours[] = {&red, &white, &blue};
   for (int k = 0; k < 3; k++) {
     const double x = 7 + k * 4.6;
     e.limb({x, 18}, {x, 8}, .8, .8, wood, 3, 5);
@@ -41,7 +41,7 @@ void quiver(const Easel& e) {
 
 void roundShield(const Easel& e) {
   e.part(stone, [&](Picture& p) {
-    const Point c = e.at(Point{24.5, 24.5});
+    const Point c = e.at({24.5, 24.5});
     paintShield(p, shields::Round, c, 2.72 * e.scale);
   });
 }
@@ -63,7 +63,7 @@ void ale(const Easel& e) {
   for (double x : {6.4, 10., 13.6}) e.line({x, 14}, {x, 44}, wood[1]);
   for (double y : {17., 39.}) e.plate({{2.6, y}, {17.4, y}, {17.4, y + 3}, {2.6, y + 3}}, stone, 3.6, 1);
   for (const Point p : {Point{5.4, 10}, {10.4, 8.4}, {15, 10}, {8, 12}, {13, 12}})
-    e.ball(p, 3.6, 3.2, hairColours[8], 3, 6);
+    e.ball(p, 3.6, 3.2, white, 3, 6);
 }
 
 void plank(const Easel& e) {
@@ -110,11 +110,11 @@ void wingPair(const Easel& e) {
   for (int side : {-1, 1}) {
     for (int k = 7; k >= 0; k--) {
       const Point root{24.5 + side * (3 + k * 2.4), 16 - 8 * std::sin(k * .36)};
-      e.limb(root, {root.x + side * (1 + k * .5), root.y + 27 - std::abs(k - 2) * 2.2}, 2.8, 1.4,
-             hairColours[8], 2, 6);
+      e.limb(root, {root.x + side * (1 + k * .5), root.y + 27 - std::abs(k - 2) * 2.2}, 2.8, 1.4, white, 2,
+             6);
     }
     for (int k = 0; k < 7; k++)
-      e.ball({24.5 + side * (3 + k * 2.4), 15 - 8 * std::sin(k * .36)}, 3, 3, hairColours[8], 3, 6);
+      e.ball({24.5 + side * (3 + k * 2.4), 15 - 8 * std::sin(k * .36)}, 3, 3, white, 3, 6);
   }
 }
 

@@ -4,8 +4,6 @@
 namespace pavrek::sandbox {
 namespace {
 
-constexpr const Ramp& white = hairColours[8];
-
 // A beam whose sides come together, with motes that rise in it.
 void column(const EffectFrame& e, const Ramp& ramp) {
   const double half = 24 * (1 - std::pow(e.progress(), 2));

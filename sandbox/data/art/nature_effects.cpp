@@ -4,8 +4,6 @@
 namespace pavrek::sandbox {
 namespace {
 
-constexpr const Ramp& black = hairColours[9];
-
 void cloud(const EffectFrame& e, const Ramp& ramp, std::uint32_t seed) {
   const double grown = std::min(1., .45 + e.progress()), fade = e.frame == e.frames - 1 ? .75 : 1;
   for (int k = 0; k < 18; k++) {

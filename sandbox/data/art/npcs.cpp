@@ -39,38 +39,33 @@ Person personOf(int graphic) {
       return {.male = true,
               .skin = 1,
               .hairStyle = 4,
-              .hair = &hairColours[9],
-              .clothes = {&gold, &wood, Hem::Knee, Front::Apron, &hairColours[8]},
+              .hair = &black,
+              .clothes = {&gold, &wood, Hem::Knee, Front::Apron, &white},
               .beard = Beard::Full};
     case 32:  // Innkeeper
       return {.skin = 3,
               .hairStyle = 7,
               .hair = &hairColours[3],
-              .clothes = {&teal, &wood, Hem::Ankle, Front::Apron, &hairColours[8]}};
+              .clothes = {&teal, &wood, Hem::Ankle, Front::Apron, &white}};
     case 33:  // Banker
       return {.male = true,
               .hairStyle = 5,
-              .hair = &hairColours[8],
-              .clothes = {&hairColours[9], &hairColours[9], Hem::Hip, Front::Shirt},
-              .boots = &hairColours[9],
+              .hair = &white,
+              .clothes = {&black, &black, Hem::Hip, Front::Shirt},
+              .boots = &black,
               .spectacles = true};
     case 34:  // Barber
       return {.male = true,
               .skin = 1,
               .hairStyle = 5,
-              .hair = &hairColours[9],
-              .clothes = {&hairColours[8], &blue, Hem::Knee, Front::Buttons},
+              .hair = &black,
+              .clothes = {&white, &blue, Hem::Knee, Front::Buttons},
               .beard = Beard::Moustache};
     case 53:  // Guild Clerk
-      return {.skin = 2,
-              .hairStyle = 14,
-              .hair = &hairColours[9],
-              .clothes = {&blue, &gold, Hem::Ankle, Front::Chain}};
+      return {
+          .skin = 2, .hairStyle = 14, .hair = &black, .clothes = {&blue, &gold, Hem::Ankle, Front::Chain}};
     case 82:  // Priest
-      return {.male = true,
-              .hairStyle = 0,
-              .clothes = {&plaster, &gold, Hem::Ankle, Front::Stole, &red},
-              .beard = Beard::None};
+      return {.male = true, .hairStyle = 0, .clothes = {&plaster, &gold, Hem::Ankle, Front::Stole, &red}};
     case 83:  // Notary
       return {.hairStyle = 15,
               .hair = &hairColours[0],
@@ -79,7 +74,7 @@ Person personOf(int graphic) {
     case 84:  // Teacher
       return {.male = true,
               .hairStyle = 11,
-              .hair = &hairColours[8],
+              .hair = &white,
               .clothes = {&teal, &gold, Hem::Ankle},
               .weapon = weapons::Staff,
               .beard = Beard::Long};
@@ -87,8 +82,8 @@ Person personOf(int graphic) {
       return {.male = true,
               .skin = 1,
               .hairStyle = 4,
-              .hair = &hairColours[8],
-              .clothes = {&hairColours[8], &blue, Hem::Hip, Front::Stripes, &blue},
+              .hair = &white,
+              .clothes = {&white, &blue, Hem::Hip, Front::Stripes, &blue},
               .hat = Hat::Bandana,
               .hatColour = &red,
               .beard = Beard::Full};
@@ -126,7 +121,7 @@ void addProps(Picture& t, int graphic, const Pose& p, Act a) {
     fill(t, x - 2, y - 2, 3, 3, wood[3]);
     if (a.second)
       for (int k = 0; k < 3; k++)
-        ball(t, x - 2 - k * 2, y - 6 - k * 4, 1.6 + k * .6, 1.4 + k * .5, hairColours[8], 3, 6);
+        ball(t, x - 2 - k * 2, y - 6 - k * 4, 1.6 + k * .6, 1.4 + k * .5, white, 3, 6);
   }
 }
 

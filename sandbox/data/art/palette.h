@@ -59,6 +59,7 @@ inline constexpr std::array<Ramp, 10> hairColours{
      {0x12283C, 0x28506A, 0x4A7E96, 0x7AAEBE, 0xB0D8DC, 0xE2F6F2},
      {0x4C4A58, 0x787886, 0xA4A6AE, 0xCACCCE, 0xE8E8E4, 0xFCFCF6},
      {0x0C0A12, 0x1A1822, 0x2C2A36, 0x42424E, 0x60626C, 0x888C94}}};
+inline constexpr const Ramp &white = hairColours[8], &black = hairColours[9];
 
 // The colour at a brightness between the steps; what lies outside the ramp is its end.
 inline Colour shade(const Ramp& ramp, double brightness) {

@@ -122,19 +122,6 @@ Pose pose(View v) {
   return p;
 }
 
-void drawOver(Picture& t, const Picture& part, Colour rim) {
-  const Colour* p = part.pixels.data();
-  std::size_t i = 0;
-  for (int y = 0; y < t.h; y++)
-    for (int x = 0; x < t.w; x++, i++) {
-      if (p[i])
-        t.pixels[i] = p[i];
-      else if (t.pixels[i] && ((x && p[i - 1]) || (x + 1 < t.w && p[i + 1]) || (y && p[i - t.w]) ||
-                               (y + 1 < t.h && p[i + t.w])))
-        t.pixels[i] = rim;
-    }
-}
-
 namespace {
 
 void calmFace(Picture& t, int x, int y, const Ramp& skin) {

@@ -33,9 +33,6 @@ struct Pose {
 };
 Pose pose(View);
 
-// Puts a part over others of the same size; its dark rim shows where something lies behind it.
-void drawOver(Picture&, const Picture& part, Colour rim);
-
 enum class Mood {
   Happy,
   Depressed,

@@ -103,7 +103,7 @@ Picture hay() {
 }
 
 Picture flowerTub() {
-  const Ramp* colours[] = {&red, &gold, &purple, &hairColours[8]};
+  const Ramp* colours[] = {&red, &gold, &purple, &white};
   Picture t(36, 36);
   ball(t, 20, 27, 12, 5, wood, .8, 3);
   for (int y = 17; y < 28; y++)

@@ -3,15 +3,30 @@
 #include "sandbox/data/art/noise.h"
 
 namespace pavrek::sandbox {
+namespace {
+
+// Visits the unpainted pixels beside painted ones.
+template <class Visit> void forRim(const Picture& p, const Visit& visit) {
+  const std::vector<Colour>& c = p.pixels;
+  std::size_t i = 0;
+  for (int y = 0; y < p.h; y++)
+    for (int x = 0; x < p.w; x++, i++)
+      if (!c[i] &&
+          ((x && c[i - 1]) || (x + 1 < p.w && c[i + 1]) || (y && c[i - p.w]) || (y + 1 < p.h && c[i + p.w])))
+        visit(i);
+}
+
+}  // namespace
 
 void outline(Picture& t, Colour c) {
-  const std::vector<Colour> bare = t.pixels;
-  std::size_t i = 0;
-  for (int y = 0; y < t.h; y++)
-    for (int x = 0; x < t.w; x++, i++)
-      if (!bare[i] && ((x && bare[i - 1]) || (x + 1 < t.w && bare[i + 1]) || (y && bare[i - t.w]) ||
-                       (y + 1 < t.h && bare[i + t.w])))
-        t.pixels[i] = c;
+  forRim(Picture(t), [&](std::size_t i) { t.pixels[i] = c; });
+}
+
+void drawOver(Picture& t, const Picture& part, Colour rim) {
+  forRim(part, [&](std::size_t i) {
+    if (t.pixels[i]) t.pixels[i] = rim;
+  });
+  t.draw(part, 0, 0);
 }
 
 void fill(Picture& t, int x, int y, int w, int h, Colour c) {

@@ -14,6 +14,8 @@ struct Point {
 
 // One dark pixel around everything painted.
 void outline(Picture&, Colour);
+// Puts a part over others of the same size; its dark rim shows where something lies behind it.
+void drawOver(Picture&, const Picture& part, Colour rim);
 
 void fill(Picture&, int x, int y, int w, int h, Colour);
 void edge(Picture&, int x, int y, int w, int h, Colour light, Colour dark);  // light above and left

@@ -3,8 +3,6 @@
 namespace pavrek::sandbox {
 namespace {
 
-constexpr const Ramp& white = hairColours[8];
-
 void coins(const Easel& e) {
   for (const Point p : {Point{8, 5.6}, {15, 7}, {6.6, 11.6}, {16, 13}, {10.6, 16.6}}) paintCoin(e, p);
 }
@@ -165,7 +163,7 @@ void apple(const Easel& e) {
   e.limb({11.5, 7}, {12.6, 3}, .9, .8, wood, 1, 3.6);
   e.limb({13, 5}, {17, 3.6}, 1.8, .6, leaf, 2, 5.6);
   e.part(red, [&](Picture& p) {
-    const Point a = e.at(Point{8.6, 13}), b = e.at(Point{14.4, 13});
+    const Point a = e.at({8.6, 13}), b = e.at({14.4, 13});
     sandbox::ball(p, a.x, a.y, 5.6 * e.scale, 6.6 * e.scale, red, 1.6, 5.8);
     sandbox::ball(p, b.x, b.y, 5.6 * e.scale, 6.6 * e.scale, red, 1, 5);
   });

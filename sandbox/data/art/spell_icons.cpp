@@ -7,8 +7,6 @@
 namespace pavrek::sandbox {
 namespace {
 
-constexpr const Ramp& white = hairColours[8];
-
 void hand(const Easel& e, double x, double y, int side, const Ramp& skin) {
   for (int k = 0; k < 4; k++) {
     const double from = x + side * (k * 2.9 - 4.4);
@@ -49,7 +47,7 @@ void eye(const Easel& e) {
   e.plate({{3, 17}, {10, 10.4}, {17, 8.6}, {24, 10.4}, {31, 17}, {24, 23.6}, {17, 25.4}, {10, 23.6}}, white,
           5, 1.6);
   e.ball({17, 17}, 6.6, 6.6, blue, 1.6, 5.4);
-  e.ball({17, 17}, 3, 3, hairColours[9], 0, 1);
+  e.ball({17, 17}, 3, 3, black, 0, 1);
   e.dot({14.6, 13.6}, white[5], 2);
 }
 
@@ -65,13 +63,13 @@ void draw(const Easel& e, int number) {
       person(e, 25, 13, grass);
       person(e, 17, 16, blue);
       break;
-    case 4: flame(e.t, e.at(Point{17, 29}), 19 * e.scale, 26 * e.scale, 2); break;
+    case 4: flame(e.t, e.at({17, 29}), 19 * e.scale, 26 * e.scale, 2); break;
     case 5:
       e.plate({{19, 3}, {8, 19}, {15.4, 19}, {12, 31}, {26, 13.6}, {18, 13.6}, {23, 3}}, gold, 4.4, 1.4);
       break;
     case 6:
       e.part(wood, [&](Picture& p) {
-        paintWeapon(p, weapons::Guitar, {.hand = e.at(Point{14, 20}), .angle = -45, .scale = 1.05 * e.scale});
+        paintWeapon(p, weapons::Guitar, {.hand = e.at({14, 20}), .angle = -45, .scale = 1.05 * e.scale});
       });
       break;
     case 7:
@@ -80,7 +78,7 @@ void draw(const Easel& e, int number) {
         e.ball(p, 6.4, 5.6, stone, 1.8, 6);
       break;
     case 8:
-      e.part(stone, [&](Picture& p) { paintShield(p, shields::Kite, e.at(Point{17, 15.6}), 1.6 * e.scale); });
+      e.part(stone, [&](Picture& p) { paintShield(p, shields::Kite, e.at({17, 15.6}), 1.6 * e.scale); });
       break;
     case 9:
       e.plate({{17, 3}, {23, 11}, {21, 29}, {17, 32}, {13, 29}, {11, 11}}, water, 5, 2.4, 1.6);
@@ -91,7 +89,7 @@ void draw(const Easel& e, int number) {
     case 10: leafShape(e); break;
     case 11:
       e.part(gold, [&](Picture& p) {
-        const Point a = e.at(Point{16, 17}), b = e.at(Point{21.4, 14});
+        const Point a = e.at({16, 17}), b = e.at({21.4, 14});
         sandbox::ball(p, a.x, a.y, 12, 12, plaster, 3, 6);
         for (int y = 0; y < p.h; y++)
           for (int x = 0; x < p.w; x++)

@@ -30,11 +30,16 @@ struct Cell {
   }
   void large(SmallIcon icon) { drawMiddle(t, smallIcon(icon).enlarged(2), 0, 0, cell, cell); }
   void badge(SmallIcon icon) { drawIcon(t, icon, cell - 14, cell - 14); }
+  void large(SmallIcon icon, SmallIcon small) {
+    large(icon);
+    badge(small);
+  }
 };
 
 constexpr int coins = 1, potion = 2, dye = 28, pouch = 29, anvil = 36, toolbox = 50;
 
 Picture dialogIcon(int number) {
+  using enum SmallIcon;
   Cell c;
   switch (number) {
     case 0: c.exchange(coins, potion); break;  // buy
@@ -43,62 +48,38 @@ Picture dialogIcon(int number) {
     case 3: c.exchange(pouch, coins); break;   // withdraw
     case 4:                                    // craft
       c.item(anvil, 2, 5, .52);
-      c.badge(SmallIcon::Star);
+      c.badge(Star);
       break;
     case 5:  // upgrade
       c.item(toolbox, 1, 7, .6);
-      c.badge(SmallIcon::PickUp);
+      c.badge(PickUp);
       break;
     case 6: drawMiddle(c.t, headPicture({}, 0, 2, hairColours[3]), 0, 0, cell, cell); break;  // hair style
     case 7: c.item(dye, 2, 2, 1.15); break;                                                   // hair dye
-    case 8: c.large(SmallIcon::Tick); break;                                                  // OK
-    case 9: c.large(SmallIcon::PlayerParty); break;                                           // group
-    case 10: c.large(SmallIcon::Player); break;                                               // player
-    case 11: c.large(SmallIcon::Wheel); break;                                                // settings
+    case 8: c.large(Tick); break;                                                             // OK
+    case 9: c.large(PlayerParty); break;                                                      // group
+    case 10: c.large(Player); break;                                                          // player
+    case 11: c.large(Wheel); break;                                                           // settings
     case 12:                                                                                  // shared bank
       c.item(coins, 2, 2, 1.05);
-      c.badge(SmallIcon::PlayerParty);
+      c.badge(PlayerParty);
       break;
-    case 13:  // join
-      c.large(SmallIcon::Player);
-      c.badge(SmallIcon::Tick);
-      break;
-    case 14:  // leave
-      c.large(SmallIcon::Player);
-      c.badge(SmallIcon::ArrowRight);
-      break;
-    case 15: c.large(SmallIcon::ChatBubbleInfo); break;  // information
-    case 16:                                             // change the information
-      c.large(SmallIcon::Note);
-      limb(c.t, {27, 5}, {17, 19}, 2.6, 1, hairColours[8], 2, 6);
+    case 13: c.large(Player, Tick); break;        // join
+    case 14: c.large(Player, ArrowRight); break;  // leave
+    case 15: c.large(ChatBubbleInfo); break;      // information
+    case 16:                                      // change the information
+      c.large(Note);
+      limb(c.t, {27, 5}, {17, 19}, 2.6, 1, white, 2, 6);
       line(c.t, {16, 21}, {14, 24}, ink);
       break;
-    case 17: c.large(SmallIcon::Trophy); break;  // ranking
-    case 18:                                     // remove a member
-      c.large(SmallIcon::Player);
-      c.badge(SmallIcon::Cross);
-      break;
-    case 19:  // disband
-      c.large(SmallIcon::Guild);
-      c.badge(SmallIcon::Cross);
-      break;
-    case 20:  // learn
-      c.large(SmallIcon::Book);
-      c.badge(SmallIcon::Star);
-      break;
-    case 21:  // forget
-      c.large(SmallIcon::Book);
-      c.badge(SmallIcon::Cross);
-      break;
+    case 17: c.large(Trophy); break;                                  // ranking
+    case 18: c.large(Player, Cross); break;                           // remove a member
+    case 19: c.large(Guild, Cross); break;                            // disband
+    case 20: c.large(Book, Star); break;                              // learn
+    case 21: c.large(Book, Cross); break;                             // forget
     case 22: c.t.draw(spellIcon(11).cut(3, 3, 28, 28), 2, 2); break;  // sleep: moon and stars
-    case 23:                                                          // subscribe
-      c.large(SmallIcon::Scroll);
-      c.badge(SmallIcon::Tick);
-      break;
-    case 24:  // unsubscribe
-      c.large(SmallIcon::Scroll);
-      c.badge(SmallIcon::Cross);
-      break;
+    case 23: c.large(Scroll, Tick); break;                            // subscribe
+    case 24: c.large(Scroll, Cross); break;                           // unsubscribe
     default: break;
   }
   return c.t;

@@ -6,8 +6,6 @@
 namespace pavrek::sandbox {
 namespace {
 
-constexpr const Ramp& white = hairColours[8];
-
 void iconButton(Picture& t, int x, int y, int w, int h, SmallIcon icon, bool lit) {
   t.draw(smallButton(w, h, lit), x, y);
   drawMiddle(t, smallIcon(icon), x, y, w, h);
@@ -144,7 +142,7 @@ void paintChannelSigns(Picture& t) {
     const int y = k * 16;
     boards(t, 0, y, t.w, 16, 2.6, 16, 309);
     if (!k) continue;
-    ball(t, 11, y + 8, 4.6, 4.6, hairColours[9], .4, 1);
+    ball(t, 11, y + 8, 4.6, 4.6, black, .4, 1);
     ball(t, 11, y + 8, 3.6, 3.6, *channels[k].colour, 2, 6);
     interfaceFont().engrave(t, 21, y, channels[k].name, brightText);
   }
@@ -195,21 +193,21 @@ void paintChatTabs(Picture& t) {
 
 void paintRemoveCrosses(Picture& t) {
   grain(t, 0, 0, t.w, t.h, paper, 2.5, .5, 3, 2, 9);
+  struct State {
+    const Ramp& ramp;
+    Colour rim;
+    int light;
+  };
   const Picture cross = smallIcon(SmallIcon::Cross);
-  for (int state = 0; state < 3; state++)  // at rest, disabled, lit
+  int top = 0;
+  // at rest, disabled, lit
+  for (const State& state : {State{red, ink, 3}, {paper, paper[0], 1}, {red, ink, 4}}) {
     for (int y = 0; y < cross.h; y++)
-      for (int x = 0; x < cross.w; x++) {
-        const Colour c = cross.get(x, y);
-        if (!cross.has(x, y)) continue;
-        const bool dark = c == ink, lower = c == red[2];
-        const Ramp& ramp = state == 1 ? paper : red;
-        t.set(x, state * 13 + y,
-              dark ? (state == 1 ? paper[0] : ink)
-                   : ramp[(state == 2   ? 4
-                           : state == 1 ? 1
-                                        : 3) -
-                          lower]);
-      }
+      for (int x = 0; x < cross.w; x++)
+        if (const Colour c = cross.get(x, y))
+          t.set(x, top + y, c == ink ? state.rim : state.ramp[state.light - (c == red[2])]);
+    top += cross.h;
+  }
 }
 
 void paintForms(Picture& t) {
@@ -225,7 +223,7 @@ void paintKeys(Picture& t, int x0, int y0, bool lit) {
     for (int note = 0; note < 12; note++) {
       const bool sharp = names[note][1] == '#';
       const int x = x0 + note * 30, y = y0 + row * 30;
-      const Ramp& ramp = lit ? gold : sharp ? hairColours[9] : plaster;
+      const Ramp& ramp = lit ? gold : sharp ? black : plaster;
       fill(t, x, y, 30, 30, ink);
       grain(t, x + 1, y + 1, 28, 28, ramp, lit ? (sharp ? 2.8 : 4.2) : sharp ? 1.5 : 4.5, .3, 9, 1, 3);
       edge(t, x + 1, y + 1, 28, 28, shade(ramp, sharp && !lit ? 3.6 : 5.6),

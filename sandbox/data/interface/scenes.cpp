@@ -35,10 +35,6 @@ Picture nameOfTheGame() {
   return t.enlarged(5);
 }
 
-Picture npcPortrait(int graphic) { return npcPicture(graphic, 0); }
-
-Picture heroPortrait(const Person& person) { return figure(person, false, Stand).cut(12, 2, 74, 78); }
-
 }  // namespace
 
 Picture titleBackground(int number) {
@@ -59,49 +55,37 @@ Picture titleBackground(int number) {
 }
 
 Picture largePortrait(int number, int w, int h) {
-  static const Person knight{.male = true,
-                             .hairStyle = 1,
-                             .hair = &hairColours[4],
-                             .clothes = armour(3, true),
-                             .boots = &stone,
-                             .weapon = weapons::LongSword,
-                             .shield = shields::Kite};
-  static const Person mage{.skin = 1,
-                           .hairStyle = 2,
-                           .hair = &hairColours[7],
-                           .clothes = armour(2, false),
-                           .weapon = weapons::Staff};
-  static const Person archer{.male = true,
-                             .skin = 0,
-                             .hairStyle = 11,
-                             .hair = &hairColours[3],
-                             .clothes = {&leaf, &wood},
-                             .hat = Hat::FeatheredCap,
-                             .hatColour = &grass,
-                             .weapon = weapons::Bow,
-                             .shield = shields::Quiver};
-  static const Person bard{.skin = 2,
-                           .hairStyle = 14,
-                           .hair = &hairColours[9],
-                           .clothes = armour(1, false),
-                           .weapon = weapons::Guitar,
-                           .shield = shields::Wings};
-  const auto portrait = [&]() -> Picture {
-    switch (number) {
-      case 0: return heroPortrait(knight);
-      case 1: return heroPortrait(mage);
-      case 2: return heroPortrait(archer);
-      case 3: return heroPortrait(bard);
-      case 4: return npcPortrait(24);
-      case 5: return npcPortrait(130);
-      case 6: return npcPortrait(84);
-      case 7: return npcPortrait(26);
-      case 8: return npcPortrait(116);
-      case 9: return npcPortrait(1);
-      case 10: return npcPortrait(135);
-      default: return npcPortrait(85);
-    }
-  }();
+  // a knight, a mage, an archer and a bard; then NPCs
+  static const Person heroes[] = {{.male = true,
+                                   .hairStyle = 1,
+                                   .hair = &hairColours[4],
+                                   .clothes = armour(3, true),
+                                   .boots = &stone,
+                                   .weapon = weapons::LongSword,
+                                   .shield = shields::Kite},
+                                  {.skin = 1,
+                                   .hairStyle = 2,
+                                   .hair = &hairColours[7],
+                                   .clothes = armour(2, false),
+                                   .weapon = weapons::Staff},
+                                  {.male = true,
+                                   .hairStyle = 11,
+                                   .hair = &hairColours[3],
+                                   .clothes = {&leaf, &wood},
+                                   .hat = Hat::FeatheredCap,
+                                   .hatColour = &grass,
+                                   .weapon = weapons::Bow,
+                                   .shield = shields::Quiver},
+                                  {.skin = 2,
+                                   .hairStyle = 14,
+                                   .hair = &black,
+                                   .clothes = armour(1, false),
+                                   .weapon = weapons::Guitar,
+                                   .shield = shields::Wings}};
+  constexpr int npcs[] = {24, 130, 84, 26, 116, 1, 135, 85};
+  const int others = number - int(std::size(heroes));
+  const Picture portrait =
+      others < 0 ? figure(heroes[number], false, Stand).cut(12, 2, 74, 78) : npcPicture(npcs[others], 0);
   const Picture large = portrait.enlarged(5);
   Picture t(w, h);
   t.draw(large, (w - large.w) / 2, h - large.h);

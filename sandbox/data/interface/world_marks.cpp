@@ -9,8 +9,6 @@
 namespace pavrek::sandbox {
 namespace {
 
-constexpr const Ramp& white = hairColours[8];
-
 // How far inside a diamond of w x h a pixel lies, in rows; below 0: outside.
 int depthInDiamond(int x, int y, int w, int h) {
   const int row = std::min(y, h - 1 - y), side = std::min(x, w - 1 - x);
@@ -102,10 +100,10 @@ void paintEmotes(Picture& t) {
     if (kind == LevelUp)
       e.plate({{16, 4}, {25, 14}, {20, 14}, {20, 23}, {12, 23}, {12, 14}, {7, 14}}, gold, 4, 1.6);
     if (kind == Notes) {
-      e.plate({{12, 6}, {23, 4}, {23, 8}, {12, 10}}, hairColours[9], 1.6, .6);
+      e.plate({{12, 6}, {23, 4}, {23, 8}, {12, 10}}, black, 1.6, .6);
       for (const Point foot : {Point{10, 21}, {21, 19}}) {
-        e.limb({foot.x + 2.4, foot.y}, {foot.x + 2.4, foot.y - 13}, .8, .8, hairColours[9], 1, 2);
-        e.ball(foot, 3.2, 2.5, hairColours[9], 1, 4);
+        e.limb({foot.x + 2.4, foot.y}, {foot.x + 2.4, foot.y - 13}, .8, .8, black, 1, 2);
+        e.ball(foot, 3.2, 2.5, black, 1, 4);
       }
     }
     return p;
