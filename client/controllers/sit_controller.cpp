@@ -1,5 +1,8 @@
 #include "client/controllers/sit_controller.h"
 
+#include <algorithm>
+#include <array>
+
 #include "client/net/client_session.h"
 #include "client/state/session_state.h"
 #include "protocol/packets/client/movement.h"

@@ -15,19 +15,6 @@ bool areEnough(const BaseStats& stats, const SkillStatRequirements& needed) {
          stats.agi >= needed.agility && stats.con >= needed.constitution && stats.cha >= needed.charisma;
 }
 
-void reset(PlayerCharacterModel& player, const ResetStats& stats) {
-  player.setMaxHp(stats.maxHp);
-  player.setHp(stats.hp);
-  player.setMaxTp(stats.maxTp);
-  player.setTp(stats.tp);
-  player.setMaxSp(stats.maxSp);
-  player.setSp(stats.maxSp);
-  player.setBaseStats(stats.baseStats);
-  player.setCombatStats(stats.combatStats);
-  player.setStatPoints(stats.statPoints);
-  player.setSkillPoints(stats.skillPoints);
-}
-
 }  // namespace
 
 StatSkillController::StatSkillController(ClientSession& session) : session(session) {
@@ -56,7 +43,7 @@ StatSkillController::StatSkillController(ClientSession& session) : session(sessi
     listeners.notifyListeners(&StatSkillView::showSkillForgotten, packet.spellId);
   });
   session.on<StatSkillJunkServerPacket>([this, &session](const auto& packet) {
-    reset(session.state().player, packet.stats);
+    session.state().player.setAllStats(packet.stats);
     session.state().spells.clear();
     listeners.notifyListeners(&StatSkillView::showStatsReset);
   });

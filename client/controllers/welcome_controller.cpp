@@ -23,26 +23,6 @@ bool storeTable(PubDataRepository& tables, FileType type, const PubFileContent& 
   }
 }
 
-void fillStats(PlayerCharacterModel& player, const WelcomeStats& stats) {
-  player.setMaxHp(stats.maxHp);
-  player.setHp(stats.hp);
-  player.setMaxTp(stats.maxTp);
-  player.setTp(stats.tp);
-  player.setMaxSp(stats.maxSp);
-  player.setSp(stats.maxSp);
-  const WelcomeBaseStats& base = stats.baseStats;
-  player.setBaseStats({.str = base.str,
-                       .intl = base.intl,
-                       .wis = base.wis,
-                       .agi = base.agi,
-                       .con = base.con,
-                       .cha = base.cha});
-  player.setCombatStats(stats.combatStats);
-  player.setStatPoints(stats.statPoints);
-  player.setSkillPoints(stats.skillPoints);
-  player.setKarma(stats.karma);
-}
-
 // The first line is a greeting of its own.
 void storeNews(MapInfoState& mapInfo, std::vector<std::string> lines) {
   std::erase_if(lines, [](const std::string& line) { return trim(line).empty(); });
@@ -104,7 +84,8 @@ void WelcomeController::prepare(const Reply::WelcomeCodeDataSelectCharacter& dat
   player.setGuildName(data.guildName);
   player.setGuildRankName(data.guildRankName);
   player.setLevel(data.level);
-  fillStats(player, data.stats);
+  player.setAllStats(data.stats);
+  player.setKarma(data.stats.karma);
   state.equipment.setAll(data.equipment);
 
   session.maps.discardIfOutdated(data.mapId, data.mapFileSize, data.mapRid);

@@ -6,7 +6,6 @@
 namespace pavrek {
 
 class MenuRoot;
-class TextField;
 
 class AccountPresenter : AccountView {
 public:

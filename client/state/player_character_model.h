@@ -82,6 +82,7 @@ struct PlayerCharacterModel {
   void setWeight(const Weight&);
   void setCurrentWeight(int);
 
+  template <class Stats> void setAllStats(const Stats&);  // of the welcome packet, or after a reset
   void applyEquipmentChangeStats(const EquipmentChangeStats&);
   void applyStats(const UpdateStats&);
   void applyLevelUp(const LevelUpStats&);
@@ -91,5 +92,24 @@ private:
   void set(T& field, const std::type_identity_t<T>& value, void (PlayerCharacterListener::*event)(P...),
            const A&... told);
 };
+
+template <class Stats> void PlayerCharacterModel::setAllStats(const Stats& stats) {
+  setMaxHp(stats.maxHp);
+  setHp(stats.hp);
+  setMaxTp(stats.maxTp);
+  setTp(stats.tp);
+  setMaxSp(stats.maxSp);
+  setSp(stats.maxSp);
+  const auto& base = stats.baseStats;
+  setBaseStats({.str = base.str,
+                .intl = base.intl,
+                .wis = base.wis,
+                .agi = base.agi,
+                .con = base.con,
+                .cha = base.cha});
+  setCombatStats(stats.combatStats);
+  setStatPoints(stats.statPoints);
+  setSkillPoints(stats.skillPoints);
+}
 
 }  // namespace pavrek
