@@ -3,6 +3,7 @@
 #include <chrono>
 #include <cstdio>
 #include <cstdlib>
+#include <exception>
 #include <iostream>
 #include <random>
 
@@ -17,7 +18,14 @@ template <class Round> void fuzz(int argc, char** argv, const Round& play) {
   // What is wrong on purpose would be logged; the sanitizers' reports still show.
   stderr = std::fopen("/dev/null", "w");
   unsigned number = first;
-  for (; steady_clock::now() < end; number++) play(number);
+  for (; steady_clock::now() < end; number++) {
+    try {
+      play(number);
+    } catch (const std::exception& error) {
+      std::cout << "Round " << number << ": " << error.what() << std::endl;
+      std::exit(1);
+    }
+  }
   std::cout << number - first << " rounds" << std::endl;
 }
 

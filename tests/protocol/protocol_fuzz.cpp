@@ -1,9 +1,5 @@
 // Feeds the readers of every packet and data file with random, cut and damaged bytes. What was read is
 // written, and must then survive reading and writing unchanged.
-#include <chrono>
-#include <cstdio>
-#include <cstdlib>
-#include <random>
 #include <string>
 #include <vector>
 
@@ -15,6 +11,7 @@
 #include "protocol/packets/client_packets.h"
 #include "protocol/packets/describe.h"
 #include "protocol/packets/server_packets.h"
+#include "tests/fuzz.h"
 
 // No input justifies more: the largest list has 64008 small entries.
 extern "C" const char* __asan_default_options() { return "max_allocation_size_mb=64"; }
@@ -52,8 +49,8 @@ template <class File> void add(std::vector<Subject>& subjects, const char* name)
   subjects.push_back({name, rewriteFile<File>, nullptr, {}});
 }
 
-std::mt19937 random;
-std::size_t below(std::size_t end) { return random() % end; }
+std::mt19937 generator;
+std::size_t below(std::size_t end) { return generator() % end; }
 
 std::uint8_t randomByte() {  // mostly small numbers, the filler and breaks, of which the data is made
   switch (below(16)) {
@@ -116,10 +113,8 @@ int main(int argc, char** argv) {
   add<PubSpellFile>(subjects, "spell table");
   add<PubClassFile>(subjects, "class table");
 
-  const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(argc > 1 ? std::atoi(argv[1]) : 3);
-  long rounds = 0;
-  for (; std::chrono::steady_clock::now() < end; ++rounds) {
+  fuzz(argc, argv, [&](unsigned number) {
+    generator.seed(number);
     for (Subject& subject : subjects) feed(subject, nextInput(subject));
-  }
-  std::printf("%ld inputs for each of %zu readers\n", rounds, subjects.size());
+  });
 }
