@@ -1,28 +1,25 @@
 // What the asset worker does for each character that appears.
 #include <benchmark/benchmark.h>
 
+#include "client/core/data_files.h"
 #include "client/core/text_util.h"
 #include "client/graphics/character_sheet.h"
-#include "tests/client/graphics/stand_in_data.h"
 
 namespace pavrek {
 namespace {
 
-const DataFileResolver& dataFiles() {
-  static const StandInData data;
-  return data.files;
-}
+const DataFileResolver dataFiles(PAVREK_GAME_DATA, PAVREK_GAME_DATA);
 
 void openAllLibraries(benchmark::State& state) {
   for (auto _ : state) {
     for (int number = 1; number <= 25; number++)
-      BitmapLibrary(dataFiles().resolve(TextUtil::format("gfx/gfx%03d.egf", number)));
+      BitmapLibrary(dataFiles.resolve(TextUtil::format("gfx/gfx%03d.egf", number)));
   }
 }
 BENCHMARK(openAllLibraries)->Unit(benchmark::kMillisecond);
 
 void composeSheet(benchmark::State& state) {  // someone who wears everything, each time with other hair
-  GraphicsFileSet files(dataFiles());
+  GraphicsFileSet files(dataFiles);
   CharacterAppearanceKey key{.boots = 1, .armor = 3, .hat = 1, .weapon = 3, .shield = 2};
   for (auto _ : state) {
     key.hairStyle = key.hairStyle % 20 + 1;

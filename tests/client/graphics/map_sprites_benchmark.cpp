@@ -3,12 +3,10 @@
 #include <benchmark/benchmark.h>
 
 #include <algorithm>
-#include <filesystem>
 
 #include "client/graphics/asset_service.h"
 #include "framework/system.h"
 #include "protocol/files/data_file.h"
-#include "sandbox/data/data_folder.h"
 #include "sandbox/data/files.h"
 #include "sandbox/data/libraries.h"
 #include "tests/framework/test_window.h"
@@ -21,14 +19,12 @@ constexpr GraphicsFile layers[] = {GraphicsFile::TILES, GraphicsFile::OBJECTS, G
                                    GraphicsFile::TILES, GraphicsFile::SHADOWS, GraphicsFile::OVERLAYS};
 
 struct LargestMap {
-  const std::filesystem::path folder = std::filesystem::temp_directory_path() / "pavrek_map_benchmark";
-  const DataFileResolver resolver{folder, folder};
+  const DataFileResolver resolver{PAVREK_GAME_DATA, PAVREK_GAME_DATA};
   Bytes bytes;  // of its file
   LoadedMap map;
   GraphicsAtlasParameters bitmaps;
 
   explicit LargestMap(int size) {
-    if (!std::filesystem::exists(folder)) sandbox::writeDataFolder(folder.string());
     sandbox::MapPlan plan(1, "Full", size, size, 1);
     const int listed = std::min(size, 252);  // columns and rows: a file cannot count more
     for (int layer = 0; layer < std::ssize(layers); layer++) {
