@@ -14,20 +14,12 @@ using testing::Eq;
 using testing::Field;
 using testing::IsEmpty;
 
-InitInitClientPacket greeting(int patch = 3) {
-  return {.challenge = 123456,
-          .version = {.major = 0, .minor = 0, .patch = patch},
-          .hdidLength = 10,
-          .hdid = "3421780262"};
-}
-
 struct EntryTest : testing::Test {
   sandbox::Server server{{.port = 0, .quiet = true}};
   HeadlessClient client{server};
 
   LoginReplyCode login(const std::string& name, const std::string& password) {
-    const auto reply =
-        client.ask<LoginReplyServerPacket>(LoginRequestClientPacket{.username = name, .password = password});
+    const auto reply = client.login(name, password);
     characters.clear();
     if (const auto* ok = as<LoginReplyServerPacket::ReplyCodeDataOk>(reply.replyCodeData))
       characters = *ok->characters;
@@ -73,10 +65,10 @@ TEST_F(EntryTest, PlaysFailuresOfTheHandshake) {
   server.fail(sandbox::Failure::Outdated);
   server.fail(sandbox::Failure::BannedForAWhile);
   server.fail(sandbox::Failure::WrongAnswer);
-  EXPECT_EQ(client.ask<InitInitServerPacket>(greeting()).replyCode, InitReplyCode::OUT_OF_DATE);
-  EXPECT_EQ(client.ask<InitInitServerPacket>(greeting()).replyCode, InitReplyCode::BANNED);
-  EXPECT_EQ(client.ask<InitInitServerPacket>(greeting(2)).replyCode, InitReplyCode::OUT_OF_DATE);
-  const auto reply = client.ask<InitInitServerPacket>(greeting());
+  EXPECT_EQ(client.ask<InitInitServerPacket>(client.greeting()).replyCode, InitReplyCode::OUT_OF_DATE);
+  EXPECT_EQ(client.ask<InitInitServerPacket>(client.greeting()).replyCode, InitReplyCode::BANNED);
+  EXPECT_EQ(client.ask<InitInitServerPacket>(client.greeting(2)).replyCode, InitReplyCode::OUT_OF_DATE);
+  const auto reply = client.ask<InitInitServerPacket>(client.greeting());
   EXPECT_EQ(as<InitInitServerPacket::ReplyCodeDataOk>(reply.replyCodeData)->challengeAnswer, 370375 + 1);
 }
 

@@ -9,10 +9,6 @@
 namespace pavrek {
 namespace {
 
-using testing::Each;
-using testing::IsEmpty;
-using testing::Not;
-
 struct FightingTest : InGameTest {
   static constexpr int hen = 2;  // on the first map
   sandbox::Npc& npc(int index) { return server.game.maps.at(place().map).npcs.at(index); }

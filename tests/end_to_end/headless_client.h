@@ -1,6 +1,5 @@
 // A client without a window, made from the packet declarations alone, beside a server in the same process.
 #pragma once
-#include <chrono>
 #include <deque>
 #include <functional>
 #include <optional>
@@ -15,6 +14,7 @@
 #include "protocol/packets/server/talk.h"
 #include "protocol/packets/server/welcome.h"
 #include "sandbox/server/server.h"
+#include "tests/until.h"
 
 namespace pavrek {
 
@@ -30,12 +30,11 @@ public:
 
   // Lets the server work until it holds.
   void until(const std::function<bool()>& holds) {
-    const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(20);
-    while (!holds()) {
-      if (std::chrono::steady_clock::now() > end) throw std::runtime_error("Nothing happened for 20 seconds");
+    const bool held = pavrek::until(holds, [this] {
       server_.step(1);
       receive();
-    }
+    });
+    if (!held) throw std::runtime_error("Nothing happened for 20 seconds");
   }
 
   template <class P> void send(const P& packet) {
@@ -81,11 +80,14 @@ public:
     return expect<P>();
   }
   // The road into the game.
+  static InitInitClientPacket greeting(int patch = 3) {
+    return {.challenge = 123456,
+            .version = {.major = 0, .minor = 0, .patch = patch},
+            .hdidLength = 10,
+            .hdid = "3421780262"};
+  }
   void greet() {
-    send(InitInitClientPacket{.challenge = 123456,
-                              .version = {.major = 0, .minor = 0, .patch = 3},
-                              .hdidLength = 10,
-                              .hdid = "3421780262"});
+    send(greeting());
     expect<InitInitServerPacket>();
     send(ConnectionAcceptClientPacket{.encodeMultiple = codec_.encodeMultiple,
                                       .decodeMultiple = codec_.decodeMultiple,

@@ -18,6 +18,7 @@ struct InGameTest : testing::Test {
 
   int tick() const { return static_cast<int>(server.game.now / 10); }
   sandbox::MapPlace& place() { return client.character().place; }
+  std::int64_t carried(int id) { return sandbox::amountOf(client.character().items, id); }
   void step(Direction direction, HeadlessClient& who) {
     server.advance(480);
     const sandbox::MapPlace to = sandbox::neighbour(who.character().place, direction);

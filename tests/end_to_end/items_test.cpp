@@ -11,12 +11,7 @@
 namespace pavrek {
 namespace {
 
-using testing::Contains;
-using testing::ElementsAre;
-
-struct ItemsTest : InGameTest {
-  std::int64_t carried(int id) { return sandbox::amountOf(client.character().items, id); }
-};
+struct ItemsTest : InGameTest {};
 
 TEST_F(ItemsTest, AnItemIsDroppedPickedUpWornAndTakenOff) {
   constexpr int sword = 9;

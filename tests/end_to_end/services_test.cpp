@@ -16,7 +16,6 @@ namespace {
 struct ServicesTest : InGameTest {
   enum Npc { Merchant = 4, Banker = 6, Barber = 7, Priest = 9, Notary = 10, Teacher = 11 };
 
-  std::int64_t carried(int id) { return sandbox::amountOf(client.character().items, id); }
   void standBeside(int npc) {
     const auto& home = server.game.maps.at(1).npcs.at(npc).home;
     place() = {1, home.x, home.y + 1};

@@ -16,7 +16,6 @@ using sandbox::robin;
 using testing::ElementsAre;
 
 struct SocialTest : InGameTest {
-  std::int64_t carried(int id) { return sandbox::amountOf(client.character().items, id); }
   template <class P> P afterAMoment() {  // robin thinks before it answers
     client.settle();
     server.advance(1000);

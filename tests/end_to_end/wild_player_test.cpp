@@ -10,6 +10,7 @@
 #include "sandbox/server/server.h"
 #include "tests/end_to_end/played_game.h"
 #include "tests/framework/frame_time.h"
+#include "tests/until.h"
 
 namespace pavrek {
 namespace {
@@ -33,12 +34,10 @@ struct WildPlayerTest : testing::Test {
   MapEntities& entities() { return state().entities; }
 
   void until(const std::function<bool()>& holds) {
-    const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(20);
-    while (!holds()) {
-      ASSERT_LT(std::chrono::steady_clock::now(), end);
+    ASSERT_TRUE(pavrek::until(holds, [this] {
       server.step(1);
       session.update();
-    }
+    }));
   }
   // Time passes only when everything has arrived, so that nothing comes too soon by chance.
   void pass(int milliseconds) {

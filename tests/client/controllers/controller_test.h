@@ -12,19 +12,20 @@
 #include "client/state/session_state.h"
 #include "framework/base.h"
 #include "protocol/packets/server/talk.h"
+#include "tests/client/net/client_folder.h"
 #include "tests/client/net/game_server.h"
 #include "tests/client/state/notes.h"
-#include "tests/folder_test.h"
 #include "tests/framework/frame_time.h"
 
 namespace pavrek {
 
-class ControllerTest : public FolderTest {
+class ControllerTest : public testing::Test {
 public:
   FrameTime time;
   GameServer server;
-  const DataFileResolver files{folder, folder};
-  Settings settings{withServer(files, server.port.port())};
+  const ClientFolder folder{server.port.port()};
+  const DataFileResolver files{folder.path, folder.path};
+  Settings settings{files};
   ClientSession session{files, settings};
   Controllers controllers{session};
   StreamCodec codec;  // the server's
@@ -48,7 +49,7 @@ public:
 
   // The client has handled the packets and answered them afterwards.
   template <class... Packet> void receive(const Packet&... packets) {
-    server.send((frameOf(bodyOf(packets)) + ...));
+    server.send((packetFrame(packets, codec) + ...));
     settle();
   }
   // The names of the packets that the client has sent since this was asked last, pings excepted.
@@ -76,24 +77,11 @@ private:
     Bytes fields;
   };
 
-  static const DataFileResolver& withServer(const DataFileResolver& files, int port) {
-    files.configFile("application.properties").writeAll("game.port=" + std::to_string(port));
-    return files;
-  }
-  template <class Packet> std::string bodyOf(const Packet& packet) const {
-    DataWriter writer;
-    writer.byte(keyOf<Packet> % 256);
-    writer.byte(keyOf<Packet> / 256);
-    write(writer, packet);
-    codec.encode(writer.out);
-    return {writer.out.begin(), writer.out.end()};
-  }
-
   // What is due goes out first and a ping last, so whatever comes before its answer is complete.
   void settle() {
     session.update();
-    const ConnectionPlayerServerPacket ping{.firstSequenceValue = 0, .secondSequenceValue = 0};
-    server.send(frameOf(bodyOf(ping)));
+    server.send(
+        packetFrame(ConnectionPlayerServerPacket{.firstSequenceValue = 0, .secondSequenceValue = 0}, codec));
     bool answered = false;
     EXPECT_TRUE(until([&] { return answered || !session.isConnected(); },
                       [&] {

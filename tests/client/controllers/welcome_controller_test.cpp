@@ -154,8 +154,8 @@ TEST_F(WelcomeControllerTest, GivesUpOnFilesThatLeadNowhere) {
     session.update();
     EXPECT_EQ(told(), "showConnectionLost") << what;
     EXPECT_EQ(sent(), "") << what;
-    std::filesystem::remove_all(folder / "maps");
-    std::filesystem::remove_all(folder / "pub");
+    std::filesystem::remove_all(folder.path / "maps");
+    std::filesystem::remove_all(folder.path / "pub");
   }
 }
 

@@ -2,22 +2,22 @@
 #include <benchmark/benchmark.h>
 
 #include <atomic>
-#include <filesystem>
 #include <thread>
 
 #include "client/core/data_files.h"
 #include "client/core/settings.h"
 #include "client/net/client_session.h"
 #include "protocol/packets/server/talk.h"
+#include "tests/client/net/client_folder.h"
 #include "tests/client/net/game_server.h"
 
 namespace pavrek {
 
 struct Game {
-  const std::filesystem::path folder = std::filesystem::temp_directory_path() / "pavrek_benchmark";
-  const DataFileResolver files{folder, folder};
   GameServer server;
-  Settings settings = settingsFor(server.port.port());
+  const ClientFolder folder{server.port.port()};
+  const DataFileResolver files{folder.path, folder.path};
+  Settings settings{files};
   ClientSession session{files, settings};
   int packets = 0;
 
@@ -26,10 +26,6 @@ struct Game {
     session.connect();
     server.accept();
     session.update();
-  }
-  Settings settingsFor(int port) const {
-    File(folder / "config/application.properties").writeAll("game.port=" + std::to_string(port));
-    return Settings(files);
   }
 };
 

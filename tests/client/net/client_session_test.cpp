@@ -8,17 +8,18 @@
 #include "protocol/packets/client/entry.h"
 #include "protocol/packets/client/talk.h"
 #include "protocol/packets/server/talk.h"
+#include "tests/client/net/client_folder.h"
 #include "tests/client/net/game_server.h"
-#include "tests/folder_test.h"
 
 namespace pavrek {
 
 using testing::ElementsAre;
 
-struct ClientSessionTest : FolderTest {
+struct ClientSessionTest : testing::Test {
   GameServer server;
-  const DataFileResolver files{folder, folder};
-  Settings settings = settingsFor(server.port.port());
+  const ClientFolder folder{server.port.port()};
+  const DataFileResolver files{folder.path, folder.path};
+  Settings settings{files};
   ClientSession session{files, settings};
   std::vector<std::string> told;
 
@@ -27,10 +28,6 @@ struct ClientSessionTest : FolderTest {
     session.on<ConnectFailedPacket>([&](const auto&) { told.emplace_back("failed"); });
     session.on<ConnectionLostPacket>([&](const auto&) { told.emplace_back("lost"); });
     session.on<TalkPlayerServerPacket>([&](const auto& packet) { told.push_back(*packet.message); });
-  }
-  Settings settingsFor(int port) const {
-    File(folder / "config/application.properties").writeAll("game.port=" + std::to_string(port));
-    return Settings(files);
   }
 
   void frame() {
@@ -47,17 +44,8 @@ struct ClientSessionTest : FolderTest {
     told.clear();
   }
 
-  template <class Packet> static std::string bodyOf(const Packet& packet) {
-    DataWriter writer;
-    writer.byte(decltype(Packet::wire)::action);
-    writer.byte(decltype(Packet::wire)::family);
-    write(writer, packet);
-    return {writer.out.begin(), writer.out.end()};
-  }
   void say(const std::string& message, const StreamCodec& codec = {}) {
-    std::string body = bodyOf(TalkPlayerServerPacket{.playerId = 1, .message = message});
-    codec.encode(bytesIn(body));
-    server.send(frameOf(body));
+    server.send(packetFrame(TalkPlayerServerPacket{.playerId = 1, .message = message}, codec));
   }
   std::string received(size_t size) {
     EXPECT_TRUE(until([&] { return server.received.size() >= size; }, [&] { frame(); }));
@@ -152,7 +140,7 @@ TEST_F(ClientSessionTest, AnErrorEndsOnlyTheCallThatMadeIt) {
   session.everyFrame([&] { told.emplace_back("step"); });
   session.tasks.add(std::make_shared<TimerTask>([] { throw std::runtime_error("in a task"); }));
   session.tasks.add(std::make_shared<TimerTask>([&] { told.emplace_back("task"); }));
-  server.send(frameOf(bodyOf(TalkSpecServerPacket{.adminName = "x"})));
+  server.send(packetFrame(TalkSpecServerPacket{.adminName = "x"}));
   say("fine");
   EXPECT_TRUE(until([&] { return std::ranges::count(told, "fine") == 1; }, [&] { frame(); }));
   EXPECT_EQ(std::ranges::count(told, "task"), 1);
@@ -197,7 +185,7 @@ TEST_F(ClientSessionTest, StepsOutliveADisconnectAndTasksDoNot) {
 }
 
 TEST_F(ClientSessionTest, ADisconnectKeepsWhatThePlayerArranged) {
-  const File relations(folder / "config/.players.properties");
+  const File relations(folder.path / "config/.players.properties");
   connect();
   settings.set(Setting::MUSIC, 0);
   session.disconnect();
@@ -219,7 +207,7 @@ TEST_F(ClientSessionTest, AHandlerMayReplaceTheConnection) {
     old.sessionId = 7;  // still there
     EXPECT_EQ(session.state().sessionId, 0);
   });
-  server.send(frameOf(bodyOf(TalkSpecServerPacket{.adminName = "x"})));
+  server.send(packetFrame(TalkSpecServerPacket{.adminName = "x"}));
   say("on the old line");
   EXPECT_TRUE(isTold("connected"));
   EXPECT_EQ(told.size(), 1);

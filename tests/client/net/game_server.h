@@ -1,27 +1,32 @@
 // The other end of a connection, as far as the tests need one.
 #pragma once
-#include <chrono>
-#include <functional>
 #include <string>
 
 #include "framework/net.h"
-#include "protocol/data/data_writer.h"
+#include "protocol/data/stream_codec.h"
+#include "protocol/packets/declare.h"
+#include "tests/until.h"
 
 namespace pavrek {
-
-// Repeats a step until the condition holds; false: it took too long.
-inline bool until(const std::function<bool()>& holds, const std::function<void()>& step) {
-  const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(20);
-  while (!holds()) {
-    if (std::chrono::steady_clock::now() > end) return false;
-    step();
-  }
-  return true;
-}
 
 inline std::string frameOf(std::string_view body) {
   const auto length = protocol::NumberCodec::encodeNumber(static_cast<std::int64_t>(body.size()));
   return std::string{static_cast<char>(length[0]), static_cast<char>(length[1])}.append(body);
+}
+
+template <class Packet> std::string bodyOf(const Packet& packet) {
+  protocol::DataWriter writer;
+  writer.byte(protocol::keyOf<Packet> % 256);
+  writer.byte(protocol::keyOf<Packet> / 256);
+  write(writer, packet);
+  return {writer.out.begin(), writer.out.end()};
+}
+
+template <class Packet>
+std::string packetFrame(const Packet& packet, const protocol::StreamCodec& codec = {}) {
+  std::string body = bodyOf(packet);
+  codec.encode(protocol::bytesIn(body));
+  return frameOf(body);
 }
 
 struct GameServer {
