@@ -19,7 +19,7 @@ struct Gallery : WorldScene {
     return world->addPlayer(personAt(own, from, direction));
   }
   void shot(const std::string& name, int steps = 1) {
-    wait();
+    waitForPictures();
     driver.step(steps);
     driver.shot((folder / (name + ".png")).string());
   }
@@ -37,7 +37,7 @@ struct Gallery : WorldScene {
                         ChatBubbleKind::PARTY);
     world->addGroundItem(itemAt(1, 1, {20, 22}, 500));
     world->addGroundItem(itemAt(2, 3, {19, 21}));
-    wait();
+    waitForPictures();
     driver.step();
     driver.hover("Npc3");
     shot("square");
@@ -52,7 +52,7 @@ struct Gallery : WorldScene {
     auto &walks = next(17, 26, RIGHT), &hops = next(19, 26, RIGHT), &sits = next(21, 26),
          &emotes = next(23, 26);
     auto &hits = next(18, 29, RIGHT), &casts = next(20, 29), &hurt = next(22, 29), &healed = next(24, 29);
-    wait();
+    waitForPictures();
     walks.walk(RIGHT, {18, 26});
     hops.hopWalk(RIGHT, {20, 26});
     sits.setSitState(SitState::FLOOR, {21, 26});
@@ -114,7 +114,7 @@ struct Gallery : WorldScene {
         person.playEffect(effect++);
       }
     }
-    wait();
+    waitForPictures();
     shot("spells", 9);
   }
 
@@ -127,7 +127,7 @@ struct Gallery : WorldScene {
     fighter(1, 2, {21, 27}, DOWN);
     fighter(2, 3, {20, 28}, RIGHT);
     fighter(3, 13, {21, 29}, UP);
-    wait();
+    waitForPictures();
     for (int index = 0; index < 4; index++) world->getNpc(index)->attack(world->getNpc(index)->direction());
     world->getNpc(3)->showDamage(0, 100);
     world->getPlayer(own)->attack(RIGHT);

@@ -19,8 +19,8 @@ constexpr double pi = 3.14159265358979;
 
 using DecodeAudio = FolderTest;
 
-std::string encoded(const File& file, int format, int channels,
-                    int rate) {  // half a second of a tone at half the full volume
+// Half a second of a tone at half the full volume.
+std::string encoded(const File& file, int format, int channels, int rate) {
   file.writeAll("");
   SF_INFO info = {0, rate, channels, format, 0, 0};
   SNDFILE* sound = sf_open(file.path().c_str(), SFM_WRITE, &info);

@@ -50,9 +50,8 @@ void bareLoop(benchmark::State& state) {
   Scene scene;
   std::vector<std::vector<char>> calls;
   for (int first = 0; first < spriteCount; first += spritesPerCall) {
-    scene.draw(
-        first,
-        first + spritesPerCall);  // leaves its vertices in the bound buffer, and all else as it needs it
+    // Leaves its vertices in the bound buffer, and all else as it needs it.
+    scene.draw(first, first + spritesPerCall);
     int size = 0;
     glGetBufferParameteriv(GL_ARRAY_BUFFER, GL_BUFFER_SIZE, &size);
     glGetBufferSubData(GL_ARRAY_BUFFER, 0, size, calls.emplace_back(size).data());

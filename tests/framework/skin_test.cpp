@@ -1,24 +1,19 @@
 #include "framework/skin.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 namespace pavrek {
 namespace {
 
-template <class F> std::string failure(F&& call) {
-  try {
-    call();
-  } catch (const std::exception& e) { return e.what(); }
-  return "none";
-}
+auto fails(const std::string& message) { return testing::ThrowsMessage<std::exception>(message); }
 
 TEST(Skin, SaysWhatIsMissing) {
   Skin skin;
   skin.add(SliderStyle{}, "x");
-  EXPECT_EQ(failure([&] { skin.get<LabelStyle>("x"); }), "No LabelStyle registered with name: x");
-  EXPECT_EQ(failure([&] { skin.region("x"); }), "No TextureRegion or Texture registered with name: x");
-  EXPECT_EQ(failure([&] { skin.newDrawable("x", {}); }),
-            "No Drawable, NinePatch, TextureRegion, Texture, or Sprite registered with name: x");
+  EXPECT_THAT([&] { skin.get<LabelStyle>("x"); }, fails("No LabelStyle registered with name: x"));
+  EXPECT_THAT([&] { skin.region("x"); }, fails("No TextureRegion or Texture registered with name: x"));
+  EXPECT_THAT([&] { skin.newDrawable("x", {}); },
+              fails("No Drawable, NinePatch, TextureRegion, Texture, or Sprite registered with name: x"));
 }
 
 TEST(Skin, ReplacedRecordReachesWhoHoldsIt) {

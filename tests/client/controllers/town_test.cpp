@@ -270,7 +270,6 @@ TEST_F(TownTest, WhoBlocksTheArenaIsSentAway) {
     pass(6000);
     EXPECT_EQ(notes.take(), "pleaseMoveNow 1");
     if (moves) state().entities.characterWalks(own, Direction::RIGHT, ahead);
-    std::string warnings;
     for (int i = 0; i < 7; ++i) pass(1200);
     EXPECT_EQ(notes.take(), moves ? ""
                                   : "doNotBlockArena, doNotBlockArena, doNotBlockArena, doNotBlockArena, "

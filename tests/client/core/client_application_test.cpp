@@ -1,5 +1,7 @@
 #include "client/core/client_application.h"
 
+#include <gmock/gmock.h>
+
 #include "client/presenters/screens.h"
 #include "framework/testing.h"
 #include "tests/client/core/text_files.h"
@@ -60,12 +62,7 @@ TEST_F(ClientApplicationTest, TheFirstFrameAsksForTheTitleScreen) {
 
 TEST_F(ClientApplicationTest, NamesTheFileWithoutWhichItCannotStart) {
   textFile(folder, 6).remove();
-  try {
-    start();
-    FAIL();
-  } catch (const std::exception& error) {
-    EXPECT_NE(std::string(error.what()).find("dat006.edf"), std::string::npos);
-  }
+  EXPECT_THAT([&] { start(); }, testing::ThrowsMessage<std::exception>(testing::HasSubstr("dat006.edf")));
 }
 
 TEST_F(ClientApplicationTest, EndsWhenItsPicturesAreMissing) {

@@ -1,5 +1,7 @@
 #include "client/core/text_data.h"
 
+#include <gmock/gmock.h>
+
 #include "client/core/data_files.h"
 #include "tests/client/core/text_files.h"
 #include "tests/folder_test.h"
@@ -45,12 +47,8 @@ TEST_F(TextDataTest, AChangeOfLanguageIsWholeOrNone) {
 TEST_F(TextDataTest, StartsInEnglishWhenTheLanguageIsMissing) {
   EXPECT_EQ(TextData(files, Language::PORTUGUESE).language(), Language::ENGLISH);
   file(6).remove();
-  try {
-    TextData(files, Language::PORTUGUESE);
-    FAIL();
-  } catch (const FileError& error) {
-    EXPECT_NE(std::string(error.what()).find("dat006.edf"), std::string::npos);
-  }
+  EXPECT_THAT([&] { TextData(files, Language::PORTUGUESE); },
+              testing::ThrowsMessage<FileError>(testing::HasSubstr("dat006.edf")));
 }
 
 TEST_F(TextDataTest, ReadsTheOtherTexts) {

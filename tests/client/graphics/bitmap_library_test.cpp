@@ -44,10 +44,8 @@ TEST_F(BitmapLibraryTest, DamagedFilesAreRefused) {
     bytes[place] = value;
     const File damaged(folder / "damaged");
     damaged.writeAll(bytes);
-    try {
-      BitmapLibrary library(damaged);
-      ADD_FAILURE() << complaint;
-    } catch (const FileError& error) { EXPECT_THAT(error.what(), testing::HasSubstr(complaint)); }
+    EXPECT_THAT([&] { BitmapLibrary library(damaged); },
+                testing::ThrowsMessage<FileError>(testing::HasSubstr(complaint)));
   }
 }
 

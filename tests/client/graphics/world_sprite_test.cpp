@@ -4,8 +4,8 @@
 
 #include <bit>
 
-#include "framework/clock.h"
 #include "tests/framework/drawn.h"
+#include "tests/framework/frame_time.h"
 
 namespace pavrek {
 namespace {
@@ -61,19 +61,15 @@ TEST(WorldSpriteTest, PicturesStandOnTheirTile) {
 }
 
 TEST(WorldSpriteTest, FramesFollowEachOtherByTheClock) {
-  struct Clock : TimeSource {
-    int64_t now = 0;
-    int64_t nanos() override { return now; }
-  } clock;
+  FrameTime time;
+  time.set(0);
   TextureRegion first = painted({"rgbw"});
   first.area.w = 1;
   WorldSprite water(GROUND, first);
   water.frames = 4;
   std::string seen;
-  for (int i = 0; i < 10; i++, clock.now += 240'000'000) {
-    FrameClock::read(clock);
+  for (int i = 0; i < 10; i++, time.pass(240))
     seen += drawn(1, 1, [&](Batch& batch) { water.draw(batch, 0, 0); })[0];
-  }
   EXPECT_EQ(seen, "rrggbbwwrr");
 }
 

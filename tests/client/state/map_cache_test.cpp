@@ -24,14 +24,14 @@ struct MapCacheTest : FolderTest {
     const auto map = maps.getMap(mapId);
     return map ? map->name : "none";
   }
-  File fileOf(int mapId) const { return files.cacheFile("maps/0000" + std::to_string(mapId) + ".emf"); }
+  File cached(int mapId) const { return files.cacheFile("maps/0000" + std::to_string(mapId) + ".emf"); }
 };
 
 TEST_F(MapCacheTest, KeepsMapsOverTheNextStart) {
   EXPECT_TRUE(maps.isMapFileMissing(5));
   EXPECT_EQ(nameOf(5), "none");
   EXPECT_TRUE(maps.saveMapFile(5, fileOf("Town", 1)));
-  EXPECT_TRUE(fileOf(5).exists());
+  EXPECT_TRUE(cached(5).exists());
 
   MapCache later(files);
   EXPECT_EQ(nameOf(later, 5), "Town");
@@ -73,7 +73,7 @@ TEST_F(MapCacheTest, ADamagedMapIsNeitherStoredNorKept) {
 
   for (const std::string& bad :
        {std::string(), std::string("EMF"), std::string(damaged.begin(), damaged.end())}) {
-    fileOf(5).writeAll(bad);
+    cached(5).writeAll(bad);
     MapCache later(files);
     EXPECT_EQ(later.getMap(5), nullptr);
     EXPECT_TRUE(later.isMapFileMissing(5));
@@ -93,7 +93,7 @@ TEST_F(MapCacheTest, TheTwoMapsUsedLastStayInMemory) {
   for (int id : {1, 2}) ASSERT_TRUE(maps.saveMapFile(id, fileOf("Map", id)));
   maps.getMap(1);
   ASSERT_TRUE(maps.saveMapFile(3, fileOf("Map", 3)));
-  for (int id : {1, 2, 3}) fileOf(id).remove();
+  for (int id : {1, 2, 3}) cached(id).remove();
   EXPECT_EQ(nameOf(1), "Map");
   EXPECT_EQ(nameOf(2), "none");
   EXPECT_EQ(nameOf(3), "Map");

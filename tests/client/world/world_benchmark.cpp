@@ -35,7 +35,7 @@ struct Scene : WorldScene {
   Scene(int mapSize, int people) : middle(mapSize / 2) {
     enter(townOfSize(mapSize));
     for (int i = 0; i < people; i++) world->addPlayer(personAt(own + i, placeOf(i)));
-    wait();
+    waitForPictures();
     frame.begin();
   }
   ~Scene() { frame.end(); }
@@ -70,13 +70,7 @@ void frame(benchmark::State& state) {
     scene.draw();
   }
 }
-BENCHMARK(frame)
-    ->Args({30, 1})
-    ->Args({253, 1})
-    ->Args({30, 50})
-    ->Unit(benchmark::kMicrosecond)
-
-    ->UseRealTime();
+BENCHMARK(frame)->Args({30, 1})->Args({253, 1})->Args({30, 50})->Unit(benchmark::kMicrosecond)->UseRealTime();
 
 struct PreparedSprites {
   struct Run {  // sprites in a row that share a texture

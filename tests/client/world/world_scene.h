@@ -65,9 +65,9 @@ struct WorldScene : ToolkitScene {
     const File file = application.files.resolve(TextUtil::format("maps/%05d.emf", mapId));
     enter(std::make_shared<LoadedMap>(readFile<MapFile>(file.readAll())));
   }
-  void wait() {
+  void waitForPictures() {
     driver.until([this] { return application.assets.worker.idle(); });
-  }  // for all pictures
+  }
 
   MapEntities entities;
   SoundEffectPlayer sounds{application.audio(), application.assets.worker, application.files};

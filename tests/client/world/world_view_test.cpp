@@ -34,7 +34,7 @@ struct WorldViewTest : testing::Test, WorldScene {
 
   PlayerActor& stand(int id, TilePoint tile, Direction direction = DOWN) {
     PlayerActor& player = world->addPlayer(personAt(id, tile, direction));
-    wait();
+    waitForPictures();
     driver.step();
     return player;
   }
@@ -148,7 +148,7 @@ TEST_F(WorldViewTest, ClicksNameWhatTheyHit) {
   stand(2, {19, 20});
   world->addNpc(npcAt(7, 1, {22, 21}));
   world->addGroundItem(itemAt(9, 3, {18, 21}));
-  wait();
+  waitForPictures();
   clickTile({18, 21});
   clickTile({22, 19});
   clickTile({25, 19});
@@ -187,7 +187,7 @@ TEST_F(WorldViewTest, TheCursorModeDecidesWhoIsClicked) {
   stand(own, {20, 18});
   stand(2, {20, 20});
   world->addNpc(npcAt(7, 1, {20, 20}));
-  wait();
+  waitForPictures();
   for (const CursorMode mode : {CursorMode::DEFAULT, CursorMode::ATTACK, CursorMode::HEAL}) {
     world->setCursorMode(mode);
     const auto [x, y] = middleOf({20, 20});
@@ -228,14 +228,14 @@ TEST_F(WorldViewTest, OnlyTheNewestMapReportsThatItIsReady) {
   ask(1);
   ask(2);
   EXPECT_FALSE(world->isReady());
-  wait();
+  waitForPictures();
   driver.step();
   EXPECT_THAT(ready, ElementsAre(2));
 }
 
 TEST_F(WorldViewTest, TheDeadFadeWhileTheirPlaceIsFree) {
   world->addNpc(npcAt(0, 1, {20, 20}));
-  wait();
+  waitForPictures();
   world->killNpc(0);
   EXPECT_EQ(world->getNpc(0), nullptr);
   driver.step(39);
@@ -245,7 +245,7 @@ TEST_F(WorldViewTest, TheDeadFadeWhileTheirPlaceIsFree) {
 
   world->addNpc(npcAt(0, 1, {20, 20}));
   world->addNpc(npcAt(0, 1, {21, 20}));  // described twice
-  wait();
+  waitForPictures();
   driver.step();
   EXPECT_EQ(driver.find("Npc0").x(), world->getNpc(0)->x());
 }
@@ -258,7 +258,7 @@ TEST_F(WorldViewTest, WhatIsDescribedAnewIsSeenInTheSameStep) {
     world->addGroundItem(itemAt(1, 3, {22, 20}));
   };
   describe();
-  wait();
+  waitForPictures();
   driver.step();
   driver.hover("Player1");
   describe();
@@ -281,7 +281,7 @@ TEST_F(WorldViewTest, NobodyStaysBehindWhenTheMapIsLeft) {
 TEST_F(WorldViewTest, TheEffectOfLeavingIsSeenWhereSomebodyLeft) {
   stand(2, {20, 20}).playEffect(11);
   world->removePlayer(2);
-  wait();
+  waitForPictures();
   driver.step();
   EXPECT_TRUE(spriteAt(DrawLayer::EFFECT_FOREGROUND, {20, 20}));
 }
@@ -299,7 +299,7 @@ TEST_F(WorldViewTest, SpritesLeaveTheMapWithTheirOwners) {
   driver.step();
   EXPECT_EQ(shown(), before + 1);
   player.playEffect(11);  // one layer, four frames, twice
-  wait();
+  waitForPictures();
   driver.step(2);
   EXPECT_EQ(shown(), before + 2);
   driver.step(34);
@@ -321,7 +321,7 @@ TEST_F(WorldViewTest, EffectsFallRiseAndTurn) {
   for (const auto& [effect, steps, way] : {Case{21, 14, {0, -105}}, {18, 14, {0, 35}}, {19, 4, {32, -16}}}) {
     enter(std::make_shared<LoadedMap>(entities.map()));  // ends the last one
     world->playEffect(effect, tile);
-    wait();
+    waitForPictures();
     const Vec2 start = place();
     driver.step(steps);
     EXPECT_NEAR(place().x - start.x, way.x, 1) << effect;
