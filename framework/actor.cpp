@@ -64,7 +64,7 @@ void Actor::addActor(ActorPtr child, int index) {
   }
   auto& list = children_.change();
   if (!isNew) std::erase(list, child);
-  list.insert(index < 0 || index >= int(list.size()) ? list.end() : list.begin() + index, child);
+  list.insert(index < 0 || index >= static_cast<int>(list.size()) ? list.end() : list.begin() + index, child);
   if (!isNew) return invalidate();
   child->parent_ = this;
   invalidateHierarchy();
@@ -147,7 +147,7 @@ void Actor::layout() {}
 
 void Actor::invalidate() {
   needsLayout_ = true;
-  measured = false;
+  measured_ = false;
 }
 
 void Actor::invalidateHierarchy() {
@@ -204,12 +204,12 @@ void Actor::drawOutline(Batch& batch, float x, float y) {
 }
 
 Actor* Actor::hit(float x, float y, bool touchableOnly) {
-  if (!visible || (touchableOnly && touchable == Touchable::Disabled)) return nullptr;
+  if (!visible || (touchableOnly && touchable == Touchable::DISABLED)) return nullptr;
   validate();
   for (const ActorPtr& child : std::views::reverse(children())) {
     if (Actor* found = child->hit(x - child->x_, y - child->y_, touchableOnly)) return found;
   }
-  if (touchableOnly && touchable != Touchable::Enabled) return nullptr;
+  if (touchableOnly && touchable != Touchable::ENABLED) return nullptr;
   return x >= 0 && x < width_ && y >= 0 && y < height_ ? this : nullptr;
 }
 
@@ -252,7 +252,7 @@ void Actor::notify(Event& event, ChangingList<Listener>& listeners) {
     guard("A listener", [&] {
       if (!listener.handle(event)) return;
       event.handled = true;
-      if (event.type == EventType::TouchDown) Stage::takeTouch(*this, listeners.find(&listener), event);
+      if (event.type == EventType::TOUCH_DOWN) Stage::takeTouch(*this, listeners.find(&listener), event);
     });
   });
 }
@@ -260,7 +260,7 @@ void Actor::notify(Event& event, ChangingList<Listener>& listeners) {
 // Timers
 
 struct Actor::Timer {
-  enum Kind { After, Every, Tween };
+  enum Kind { AFTER, EVERY, TWEEN };
   Kind kind;
   double length;
   std::function<void(float)> call;
@@ -280,15 +280,15 @@ TimerId Actor::addTimer(Timer timer) {
 }
 
 TimerId Actor::after(float seconds, std::function<void()> call) {
-  return addTimer({Timer::After, seconds, [call = std::move(call)](float) { call(); }});
+  return addTimer({Timer::AFTER, seconds, [call = std::move(call)](float) { call(); }});
 }
 
 TimerId Actor::every(float seconds, std::function<void()> call) {
-  return addTimer({Timer::Every, seconds, [call = std::move(call)](float) { call(); }});
+  return addTimer({Timer::EVERY, seconds, [call = std::move(call)](float) { call(); }});
 }
 
 TimerId Actor::tween(float seconds, std::function<void(float part)> call) {
-  return addTimer({Timer::Tween, seconds, std::move(call)});
+  return addTimer({Timer::TWEEN, seconds, std::move(call)});
 }
 
 void Actor::stopTimer(TimerId id) {
@@ -304,9 +304,9 @@ void Actor::runTimers(float seconds) {
     if (timer.startedIn == actNumber || !stage()) return;
     timer.elapsed += seconds;
     const bool due = timer.elapsed >= timer.length - 0.0005;  // sums of steps fall short by a hair
-    if (!due && timer.kind != Timer::Tween) return;
-    const float part = due ? 1 : float(timer.elapsed / timer.length);
-    if (timer.kind == Timer::Every) {
+    if (!due && timer.kind != Timer::TWEEN) return;
+    const float part = due ? 1 : static_cast<float>(timer.elapsed / timer.length);
+    if (timer.kind == Timer::EVERY) {
       timer.elapsed = std::min(timer.elapsed - timer.length, timer.length);
     } else if (due) {
       timers_.remove(&timer);

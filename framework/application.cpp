@@ -58,7 +58,7 @@ void setIcon(GLFWwindow* window, const std::string& file) {
   const Pixmap picture = Pixmap::fromPng(File(file).readAll());
   std::vector<uint8_t> bytes;
   for (uint32_t p : picture.pixels())
-    for (int shift : {24, 16, 8, 0}) bytes.push_back(uint8_t(p >> shift));
+    for (int shift : {24, 16, 8, 0}) bytes.push_back(static_cast<uint8_t>(p >> shift));
   const GLFWimage image = {picture.width(), picture.height(), bytes.data()};
   glfwSetWindowIcon(window, 1, &image);
 }
@@ -74,35 +74,35 @@ std::string describeGraphics() {
 }  // namespace
 
 Application::Application(WindowSettings settings, TimeSource* source)
-    : time(source), window(openWindow(settings)), visible(settings.visible) {
+    : time_(source), window_(openWindow(settings)), visible_(settings.visible) {
   static TimeSource systemTime;
-  if (!time) time = &systemTime;
-  FrameClock::read(*time);
-  if (!settings.icon.empty()) guard("window icon", [&] { setIcon(window, settings.icon); });
-  glfwGetFramebufferSize(window, &drawableWidth, &drawableHeight);
-  if (!visible) glViewport(0, 0, 1, 1);  // drawing what nobody sees would take most of a test's time
+  if (!time_) time_ = &systemTime;
+  FrameClock::read(*time_);
+  if (!settings.icon.empty()) guard("window icon", [&] { setIcon(window_, settings.icon); });
+  glfwGetFramebufferSize(window_, &drawableWidth_, &drawableHeight_);
+  if (!visible_) glViewport(0, 0, 1, 1);  // drawing what nobody sees would take most of a test's time
   clearTarget(white);
-  glfwSwapBuffers(window);
-  graphics = describeGraphics();
-  sharedBatch = std::make_unique<Batch>();
-  sound = std::make_unique<Audio>();
-  input().attach(window);
+  glfwSwapBuffers(window_);
+  graphics_ = describeGraphics();
+  sharedBatch_ = std::make_unique<Batch>();
+  sound_ = std::make_unique<Audio>();
+  input().attach(window_);
 }
 
 Application::~Application() {
   input().attach(nullptr);
-  current.reset();
-  replaced.clear();
-  sound.reset();
-  sharedBatch.reset();
-  glfwDestroyWindow(window);  // GLFW itself stays: graphics drivers do not bear being unloaded
+  current_.reset();
+  replaced_.clear();
+  sound_.reset();
+  sharedBatch_.reset();
+  glfwDestroyWindow(window_);  // GLFW itself stays: graphics drivers do not bear being unloaded
 }
 
 int Application::run() {
   int status = 0;
   try {
-    while (!exiting) frame();
-    if (!failure.empty()) throw std::runtime_error(failure);
+    while (!exiting_) frame();
+    if (!failure_.empty()) throw std::runtime_error(failure_);
   } catch (const std::exception& e) {
     logLine(e.what());
     status = 1;
@@ -112,88 +112,88 @@ int Application::run() {
 }
 
 void Application::frame() {
-  if (!std::exchange(created, true)) create();
+  if (!std::exchange(created_, true)) create();
 
-  const int64_t now = time->nanos();
-  if (lastFrame == 0) lastFrame = secondStart = now;
-  seconds = float(double(now - lastFrame) / 1e9);
-  lastFrame = now;
-  frames++;
-  if (now - secondStart >= second) {
-    lastSecondFrames = std::exchange(frames, 0);
-    secondStart = now;
+  const int64_t now = time_->nanos();
+  if (lastFrame_ == 0) lastFrame_ = secondStart_ = now;
+  seconds_ = static_cast<float>(static_cast<double>(now - lastFrame_) / 1e9);
+  lastFrame_ = now;
+  frames_++;
+  if (now - secondStart_ >= second) {
+    lastSecondFrames_ = std::exchange(frames_, 0);
+    secondStart_ = now;
   }
 
   glfwPollEvents();
   input().deliver();
   followWindow();
-  FrameClock::read(*time);
+  FrameClock::read(*time_);
   render();
 
-  if (!iconified) glfwSwapBuffers(window);
-  if (iconified || (visible && isOnWayland()))  // the swap has not waited for a screen
-    std::this_thread::sleep_for(std::chrono::nanoseconds(second / 60 - (time->nanos() - now)));
-  replaced.clear();
-  if (glfwWindowShouldClose(window)) exiting = true;
+  if (!iconified_) glfwSwapBuffers(window_);
+  if (iconified_ || (visible_ && isOnWayland()))  // the swap has not waited for a screen
+    std::this_thread::sleep_for(std::chrono::nanoseconds(second / 60 - (time_->nanos() - now)));
+  replaced_.clear();
+  if (glfwWindowShouldClose(window_)) exiting_ = true;
 }
 
 void Application::followWindow() {  // once a frame: the window system takes its time to answer
-  iconified = glfwGetWindowAttrib(window, GLFW_ICONIFIED);
-  const bool away = visible && (iconified || !glfwGetWindowAttrib(window, GLFW_FOCUSED));
-  if (away != paused) {
-    paused = away;
-    if (!away && current) current->resume();
-    for (size_t i = 0; i < listeners.size(); i++) away ? listeners[i]->pause() : listeners[i]->resume();
-    if (away && current) current->pause();
+  iconified_ = glfwGetWindowAttrib(window_, GLFW_ICONIFIED);
+  const bool away = visible_ && (iconified_ || !glfwGetWindowAttrib(window_, GLFW_FOCUSED));
+  if (away != paused_) {
+    paused_ = away;
+    if (!away && current_) current_->resume();
+    for (size_t i = 0; i < listeners_.size(); i++) away ? listeners_[i]->pause() : listeners_[i]->resume();
+    if (away && current_) current_->pause();
   }
 
   int w = 0, h = 0;
-  glfwGetFramebufferSize(window, &w, &h);
-  if (w <= 0 || h <= 0 || (w == drawableWidth && h == drawableHeight)) return;
-  drawableWidth = w;
-  drawableHeight = h;
-  if (visible) glViewport(0, 0, w, h);
-  if (current) current->resize(w, h);
+  glfwGetFramebufferSize(window_, &w, &h);
+  if (w <= 0 || h <= 0 || (w == drawableWidth_ && h == drawableHeight_)) return;
+  drawableWidth_ = w;
+  drawableHeight_ = h;
+  if (visible_) glViewport(0, 0, w, h);
+  if (current_) current_->resize(w, h);
 }
 
 void Application::exit(std::string reason) {
-  exiting = true;
-  failure = std::move(reason);
+  exiting_ = true;
+  failure_ = std::move(reason);
 }
 
 void Application::finish() {
-  if (std::exchange(finished, true)) return;
-  if (created) dispose();
-  for (size_t i = 0; i < listeners.size(); i++) listeners[i]->dispose();
-  current.reset();
-  replaced.clear();
+  if (std::exchange(finished_, true)) return;
+  if (created_) dispose();
+  for (size_t i = 0; i < listeners_.size(); i++) listeners_[i]->dispose();
+  current_.reset();
+  replaced_.clear();
 }
 
 void Application::setScreen(std::shared_ptr<Screen> screen) {
-  if (current) {
-    current->hide();
+  if (current_) {
+    current_->hide();
     input().setProcessor(nullptr);
-    replaced.push_back(std::move(current));
+    replaced_.push_back(std::move(current_));
   }
-  current = std::move(screen);
-  if (!current) return;
-  current->show();
-  current->resize(drawableWidth, drawableHeight);
+  current_ = std::move(screen);
+  if (!current_) return;
+  current_->show();
+  current_->resize(drawableWidth_, drawableHeight_);
 }
 
-void Application::addLifecycleListener(LifecycleListener* listener) { listeners.push_back(listener); }
+void Application::addLifecycleListener(LifecycleListener* listener) { listeners_.push_back(listener); }
 
 int64_t Application::memoryInUse() const { return pavrek::memoryInUse(); }
 
 void Application::render() {
-  if (current)
-    current->render(seconds);
+  if (current_)
+    current_->render(seconds_);
   else
     clearTarget(white);
 }
 
 void Application::dispose() {
-  if (current) current->hide();
+  if (current_) current_->hide();
 }
 
 }  // namespace pavrek

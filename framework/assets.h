@@ -25,14 +25,14 @@ public:
   AssetRef() = default;
   AssetRef(AssetRef&&) noexcept = default;
   AssetRef& operator=(AssetRef&&) noexcept = default;
-  Asset* get() const { return request ? request->place->get() : nullptr; }  // none until it has arrived
-  explicit operator bool() const { return request != nullptr; }             // holds a request
-  void reset() { request.reset(); }  // before the arrival: the callback never runs
+  Asset* get() const { return request_ ? request_->place->get() : nullptr; }  // none until it has arrived
+  explicit operator bool() const { return request_ != nullptr; }              // holds a request
+  void reset() { request_.reset(); }  // before the arrival: the callback never runs
 
 private:
   template <class, class> friend class AssetCache;
-  explicit AssetRef(std::shared_ptr<AssetRequest<Asset>> request) : request(std::move(request)) {}
-  std::shared_ptr<AssetRequest<Asset>> request;
+  explicit AssetRef(std::shared_ptr<AssetRequest<Asset>> request) : request_(std::move(request)) {}
+  std::shared_ptr<AssetRequest<Asset>> request_;
 };
 
 class AssetWorker {  // one thread for all caches, which must not outlive it; its jobs run strictly in order
@@ -67,17 +67,17 @@ private:
   void logOnce(const std::string& failure);
   void work();
 
-  std::vector<Owner*> owners;
-  std::deque<Call> calls;
-  std::set<std::string> logged;
+  std::vector<Owner*> owners_;
+  std::deque<Call> calls_;
+  std::set<std::string> logged_;
 
-  mutable std::mutex mutex;  // guards what follows
-  std::condition_variable changed;
-  std::deque<Job> jobs;
-  std::deque<Arrival> arrivals;
-  Owner* running = nullptr;
-  bool ending = false;
-  std::thread thread;
+  mutable std::mutex mutex_;  // guards what follows
+  std::condition_variable changed_;
+  std::deque<Job> jobs_;
+  std::deque<Arrival> arrivals_;
+  Owner* running_ = nullptr;
+  bool ending_ = false;
+  std::thread thread_;
 };
 
 template <class Key, class Asset> class AssetCache : AssetWorker::Owner {
@@ -88,21 +88,21 @@ public:
   // unanswered and the next one tries again.
   AssetCache(AssetWorker& worker, std::function<Finish(const Key&)> compose,
              std::function<std::shared_ptr<Asset>()> empty = {})
-      : worker(worker), compose(std::move(compose)), empty(std::move(empty)) {
-    worker.owners.push_back(this);
+      : worker_(worker), compose_(std::move(compose)), empty_(std::move(empty)) {
+    worker.owners_.push_back(this);
   }
   ~AssetCache() {
-    worker.forget(this);
-    for (auto& [key, entry] : entries) entry.place->reset();
+    worker_.forget(this);
+    for (auto& [key, entry] : entries_) entry.place->reset();
   }
   AssetCache(const AssetCache&) = delete;
   AssetCache& operator=(const AssetCache&) = delete;
 
   AssetRef<Asset> request(const Key& key, std::function<void(Asset&)> ready = {}) {
-    Entry& entry = entries[key];
+    Entry& entry = entries_[key];
     if (!entry.place) {
       entry.place = std::make_shared<std::shared_ptr<Asset>>();
-      worker.add({this, [this, key] { return composed(key); }});
+      worker_.add({this, [this, key] { return composed(key); }});
     }
     auto request = std::make_shared<AssetRequest<Asset>>(AssetRequest<Asset>{entry.place, std::move(ready)});
     if (*entry.place) {
@@ -124,7 +124,7 @@ private:
   AssetWorker::Call composed(const Key& key) {
     Finish finish;
     try {
-      finish = compose(key);
+      finish = compose_(key);
     } catch (const std::exception& error) {
       finish = [what = std::string(error.what())]() -> std::shared_ptr<Asset> {
         throw std::runtime_error(what);
@@ -137,11 +137,11 @@ private:
     std::shared_ptr<Asset> asset;
     try {
       asset = finish();
-    } catch (const std::exception& error) { worker.logOnce(error.what()); }
-    if (!asset && empty) asset = empty();
-    const auto found = entries.find(key);
+    } catch (const std::exception& error) { worker_.logOnce(error.what()); }
+    if (!asset && empty_) asset = empty_();
+    const auto found = entries_.find(key);
     if (!asset) {
-      entries.erase(found);
+      entries_.erase(found);
       return;
     }
     *found->second.place = std::move(asset);
@@ -149,7 +149,7 @@ private:
   }
 
   void announce(const WeakRequest& waiting) {
-    worker.calls.push_back([waiting] {
+    worker_.calls_.push_back([waiting] {
       const auto request = waiting.lock();
       if (!request || !request->ready) return;
       if (const auto asset = *request->place) request->ready(*asset);
@@ -158,16 +158,16 @@ private:
 
   bool isUnused(const Entry& entry) const { return *entry.place && entry.place.use_count() == 1; }
   void markUnused() override {
-    for (auto& [key, entry] : entries) entry.unused = isUnused(entry);
+    for (auto& [key, entry] : entries_) entry.unused = isUnused(entry);
   }
   void dropUnused() override {
-    std::erase_if(entries, [&](const auto& item) { return item.second.unused && isUnused(item.second); });
+    std::erase_if(entries_, [&](const auto& item) { return item.second.unused && isUnused(item.second); });
   }
 
-  AssetWorker& worker;
-  const std::function<Finish(const Key&)> compose;
-  const std::function<std::shared_ptr<Asset>()> empty;
-  std::map<Key, Entry> entries;
+  AssetWorker& worker_;
+  const std::function<Finish(const Key&)> compose_;
+  const std::function<std::shared_ptr<Asset>()> empty_;
+  std::map<Key, Entry> entries_;
 };
 
 }  // namespace pavrek

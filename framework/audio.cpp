@@ -122,19 +122,19 @@ public:
   ALuint buffer = 0;
 };
 
-Audio::Audio() : device(std::make_shared<AudioDevice>()) {
-  if (!device->sources.empty()) return;
-  device.reset();
+Audio::Audio() : device_(std::make_shared<AudioDevice>()) {
+  if (!device_->sources.empty()) return;
+  device_.reset();
   logLine("No sound device: there will be no sound");
 }
 Audio::~Audio() {
-  if (device) device->release([](int64_t, ALuint) { return true; });
+  if (device_) device_->release([](int64_t, ALuint) { return true; });
 }
-bool Audio::hasDevice() const { return device != nullptr; }
+bool Audio::hasDevice() const { return device_ != nullptr; }
 
 SoundPtr Audio::makeSound(const Pcm& pcm) {
-  auto sound = std::make_shared<Sound>(device);
-  if (device) {
+  auto sound = std::make_shared<Sound>(device_);
+  if (device_) {
     alBufferData(sound->buffer, pcm.channels == 2 ? AL_FORMAT_STEREO16 : AL_FORMAT_MONO16, pcm.samples.data(),
                  static_cast<ALsizei>(pcm.samples.size() * sizeof(int16_t)), pcm.rate);
   }
@@ -145,21 +145,21 @@ int64_t Audio::play(const Sound& sound, float volume) { return start(sound, volu
 int64_t Audio::loop(const Sound& sound, float volume) { return start(sound, volume, true); }
 
 int64_t Audio::start(const Sound& sound, float volume, bool loops) {
-  if (!device) return -1;
-  device->release([](int64_t, ALuint source) { return sourceValue(source, AL_SOURCE_STATE) == AL_STOPPED; });
-  if (device->sources.empty()) return -1;
-  const ALuint source = device->sources.back();
-  device->sources.pop_back();
-  device->playing[++device->lastId] = {source, sound.shared_from_this()};
+  if (!device_) return -1;
+  device_->release([](int64_t, ALuint source) { return sourceValue(source, AL_SOURCE_STATE) == AL_STOPPED; });
+  if (device_->sources.empty()) return -1;
+  const ALuint source = device_->sources.back();
+  device_->sources.pop_back();
+  device_->playing[++device_->lastId] = {source, sound.shared_from_this()};
   alSourcei(source, AL_BUFFER, static_cast<ALint>(sound.buffer));
   alSourcei(source, AL_LOOPING, loops);
-  setVolume(device->lastId, volume);
+  setVolume(device_->lastId, volume);
   alSourcePlay(source);
-  return device->lastId;
+  return device_->lastId;
 }
 
 void Audio::stop(int64_t id) {
-  if (device) device->release([&](int64_t each, ALuint) { return each == id; });
+  if (device_) device_->release([&](int64_t each, ALuint) { return each == id; });
 }
 void Audio::pause(int64_t id) {
   if (const auto source = sourceOf(id)) alSourcePause(*source);
@@ -173,9 +173,9 @@ void Audio::setVolume(int64_t id, float volume) {
 }
 
 std::optional<unsigned> Audio::sourceOf(int64_t id) const {
-  if (!device) return {};
-  const auto found = device->playing.find(id);
-  if (found == device->playing.end()) return {};
+  if (!device_) return {};
+  const auto found = device_->playing.find(id);
+  if (found == device_->playing.end()) return {};
   return found->second.source;
 }
 
@@ -225,26 +225,26 @@ struct MusicOutput::Stream {
 };
 
 MusicOutput::MusicOutput(Audio& audio) {
-  if (audio.device) stream = std::make_unique<Stream>(audio.device);
+  if (audio.device_) stream_ = std::make_unique<Stream>(audio.device_);
 }
 MusicOutput::~MusicOutput() = default;
 
 void MusicOutput::start(Fill fill) {
-  if (stream) stream->restart(std::make_shared<const Fill>(std::move(fill)));
+  if (stream_) stream_->restart(std::make_shared<const Fill>(std::move(fill)));
 }
 void MusicOutput::stop() {
-  if (stream) stream->restart(nullptr);
+  if (stream_) stream_->restart(nullptr);
 }
 void MusicOutput::pause() {
-  if (!stream) return;
-  stream->paused = true;
-  alSourcePause(stream->source);
+  if (!stream_) return;
+  stream_->paused = true;
+  alSourcePause(stream_->source);
 }
 void MusicOutput::resume() {
-  if (stream) stream->paused = false;
+  if (stream_) stream_->paused = false;
 }
 void MusicOutput::update() {
-  if (stream && stream->fill && !stream->paused) stream->update();
+  if (stream_ && stream_->fill && !stream_->paused) stream_->update();
 }
 
 }  // namespace pavrek

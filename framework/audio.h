@@ -40,7 +40,7 @@ private:
   friend class MusicOutput;
   int64_t start(const Sound&, float volume, bool loops);
   std::optional<unsigned> sourceOf(int64_t id) const;
-  std::shared_ptr<AudioDevice> device;
+  std::shared_ptr<AudioDevice> device_;
 };
 
 class MidiStream {  // FluidSynth in pull mode: no driver, no thread, no OpenAL
@@ -55,7 +55,7 @@ public:
 
 private:
   struct Synthesizer;
-  std::unique_ptr<Synthesizer> synthesizer;
+  std::unique_ptr<Synthesizer> synthesizer_;
 };
 
 class MusicOutput {  // an OpenAL source that is fed from update(): 44100 Hz, stereo
@@ -73,7 +73,7 @@ public:
 
 private:
   struct Stream;
-  std::unique_ptr<Stream> stream;
+  std::unique_ptr<Stream> stream_;
 };
 
 }  // namespace pavrek

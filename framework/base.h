@@ -29,11 +29,11 @@ struct Colour {
 };
 
 namespace Align {
-enum : int { Centre = 1, Top = 2, Bottom = 4, Left = 8, Right = 16 };  // bits: Top | Left
+enum : int { CENTRE = 1, TOP = 2, BOTTOM = 4, LEFT = 8, RIGHT = 16 };  // bits: Top | Left
 
 // How much of the free room lies on the left of, or below, what is aligned so.
-inline float roomLeft(int bits, float room) { return bits & Left ? 0 : bits & Right ? room : room / 2; }
-inline float roomBelow(int bits, float room) { return bits & Bottom ? 0 : bits & Top ? room : room / 2; }
+inline float roomLeft(int bits, float room) { return bits & LEFT ? 0 : bits & RIGHT ? room : room / 2; }
+inline float roomBelow(int bits, float room) { return bits & BOTTOM ? 0 : bits & TOP ? room : room / 2; }
 }  // namespace Align
 
 struct Palette {
@@ -71,20 +71,20 @@ public:
   }
 
   R operator()(A... arguments) const {
-    if (const auto called = function) return (*called)(std::forward<A>(arguments)...);
+    if (const auto called = function_) return (*called)(std::forward<A>(arguments)...);
     if constexpr (std::same_as<R, bool>) {
       return true;
     } else if constexpr (!std::is_void_v<R>) {
       return R{};
     }
   }
-  explicit operator bool() const { return function != nullptr; }  // has a function
+  explicit operator bool() const { return function_ != nullptr; }  // has a function
 
 private:
   void set(std::function<R(A...)> call) {
-    if (call) function = std::make_shared<const std::function<R(A...)>>(std::move(call));
+    if (call) function_ = std::make_shared<const std::function<R(A...)>>(std::move(call));
   }
-  std::shared_ptr<const std::function<R(A...)>> function;
+  std::shared_ptr<const std::function<R(A...)>> function_;
 };
 
 }  // namespace pavrek

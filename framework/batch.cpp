@@ -10,7 +10,7 @@ namespace pavrek {
 namespace {
 
 constexpr size_t roomForQuads = 1000;
-enum Attribute { Position, Colouring, TexCoord };
+enum Attribute { POSITION, COLOURING, TEX_COORD };
 
 const char* const standardFragment = R"(#version 330 core
 in vec4 v_color;
@@ -22,7 +22,7 @@ void main() { colour = v_color * texture(u_texture, v_texCoords); }
 
 uint32_t toBytes(const Colour& c) {  // red in the lowest byte
   auto byte = [](float part, int shift) {
-    return uint32_t(std::clamp(part, 0.0f, 1.0f) * 255 + 0.5f) << shift;
+    return static_cast<uint32_t>(std::clamp(part, 0.0f, 1.0f) * 255 + 0.5f) << shift;
   };
   return byte(c.r, 0) | byte(c.g, 8) | byte(c.b, 16) | byte(c.a, 24);
 }
@@ -57,77 +57,77 @@ void main() {
 }
 )";
 
-Shader::Shader(const std::string& vertex, const std::string& fragment) : program(glCreateProgram()) {
+Shader::Shader(const std::string& vertex, const std::string& fragment) : program_(glCreateProgram()) {
   try {
-    compile(program, GL_VERTEX_SHADER, vertex);
-    compile(program, GL_FRAGMENT_SHADER, fragment);
-    glBindAttribLocation(program, Position, "a_position");
-    glBindAttribLocation(program, Colouring, "a_color");
-    glBindAttribLocation(program, TexCoord, "a_texCoord0");
-    glLinkProgram(program);
+    compile(program_, GL_VERTEX_SHADER, vertex);
+    compile(program_, GL_FRAGMENT_SHADER, fragment);
+    glBindAttribLocation(program_, POSITION, "a_position");
+    glBindAttribLocation(program_, COLOURING, "a_color");
+    glBindAttribLocation(program_, TEX_COORD, "a_texCoord0");
+    glLinkProgram(program_);
     int good = 0;
-    glGetProgramiv(program, GL_LINK_STATUS, &good);
+    glGetProgramiv(program_, GL_LINK_STATUS, &good);
     if (!good) {
       char log[2000] = "";
-      glGetProgramInfoLog(program, sizeof log, nullptr, log);
+      glGetProgramInfoLog(program_, sizeof log, nullptr, log);
       throw std::runtime_error(std::string("A shader cannot be linked: ") + log);
     }
   } catch (...) {
-    glDeleteProgram(program);
+    glDeleteProgram(program_);
     throw;
   }
-  projection = glGetUniformLocation(program, "u_projTrans");  // u_texture stays at 0, the unit in use
+  projection_ = glGetUniformLocation(program_, "u_projTrans");  // u_texture stays at 0, the unit in use
 }
 
-Shader::~Shader() { glDeleteProgram(program); }
+Shader::~Shader() { glDeleteProgram(program_); }
 
 void Shader::set(const char* uniform, float value) {
-  glUseProgram(program);
-  glUniform1f(glGetUniformLocation(program, uniform), value);
+  glUseProgram(program_);
+  glUniform1f(glGetUniformLocation(program_, uniform), value);
 }
 
 Batch::Batch() = default;
 
 Batch::~Batch() {
-  if (!standard) return;
-  glDeleteVertexArrays(1, &vertexArray);
-  glDeleteBuffers(1, &vertexBuffer);
-  glDeleteBuffers(1, &indexBuffer);
+  if (!standard_) return;
+  glDeleteVertexArrays(1, &vertexArray_);
+  glDeleteBuffers(1, &vertexBuffer_);
+  glDeleteBuffers(1, &indexBuffer_);
 }
 
 void Batch::makeObjects() {
-  standard = std::make_unique<Shader>(Shader::standardVertex, standardFragment);
+  standard_ = std::make_unique<Shader>(Shader::standardVertex, standardFragment);
   Pixmap pixel(1, 1, false);
   pixel.drawPixel(0, 0, 0xffffffff);
-  white = std::make_unique<Texture>(pixel);
-  vertices.reserve(roomForQuads * 4);
+  white_ = std::make_unique<Texture>(pixel);
+  vertices_.reserve(roomForQuads * 4);
 
-  glGenVertexArrays(1, &vertexArray);
-  glGenBuffers(1, &vertexBuffer);
-  glGenBuffers(1, &indexBuffer);
-  glBindVertexArray(vertexArray);
-  glBindBuffer(GL_ARRAY_BUFFER, vertexBuffer);
+  glGenVertexArrays(1, &vertexArray_);
+  glGenBuffers(1, &vertexBuffer_);
+  glGenBuffers(1, &indexBuffer_);
+  glBindVertexArray(vertexArray_);
+  glBindBuffer(GL_ARRAY_BUFFER, vertexBuffer_);
   auto attribute = [](Attribute index, int count, GLenum type, size_t offset) {
     glEnableVertexAttribArray(index);
     glVertexAttribPointer(index, count, type, type == GL_UNSIGNED_BYTE, sizeof(Vertex), (void*)offset);
   };
-  attribute(Position, 2, GL_FLOAT, offsetof(Vertex, x));
-  attribute(Colouring, 4, GL_UNSIGNED_BYTE, offsetof(Vertex, colour));
-  attribute(TexCoord, 2, GL_FLOAT, offsetof(Vertex, u));
+  attribute(POSITION, 2, GL_FLOAT, offsetof(Vertex, x));
+  attribute(COLOURING, 4, GL_UNSIGNED_BYTE, offsetof(Vertex, colour));
+  attribute(TEX_COORD, 2, GL_FLOAT, offsetof(Vertex, u));
 
   std::vector<uint16_t> indices;
-  for (int i = 0; i < int(roomForQuads) * 4; i += 4)
-    for (int corner : {0, 1, 2, 2, 3, 0}) indices.push_back(uint16_t(i + corner));
-  glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, indexBuffer);
+  for (int i = 0; i < static_cast<int>(roomForQuads) * 4; i += 4)
+    for (int corner : {0, 1, 2, 2, 3, 0}) indices.push_back(static_cast<uint16_t>(i + corner));
+  glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, indexBuffer_);
   glBufferData(GL_ELEMENT_ARRAY_BUFFER, indices.size() * sizeof(uint16_t), indices.data(), GL_STATIC_DRAW);
 }
 
 void Batch::begin(float width, float height) {
-  if (!standard) makeObjects();
-  worldWidth = width;
-  worldHeight = height;
-  vertices.clear();  // an exception may have ended the last picture half way
-  clips.clear();
+  if (!standard_) makeObjects();
+  worldWidth_ = width;
+  worldHeight_ = height;
+  vertices_.clear();  // an exception may have ended the last picture half way
+  clips_.clear();
   glDisable(GL_SCISSOR_TEST);
   glDisable(GL_DEPTH_TEST);
   glEnable(GL_BLEND);
@@ -140,32 +140,38 @@ void Batch::end() {
 }
 
 void Batch::flush() {
-  if (vertices.empty()) return;
-  const Shader& used = shader ? *shader : *standard;
-  const float projection[16] = {2 / worldWidth, 0, 0, 0, 0, 2 / worldHeight, 0, 0, 0, 0, 1, 0, -1, -1, 0, 1};
-  glUseProgram(used.program);
-  glUniformMatrix4fv(used.projection, 1, GL_FALSE, projection);
-  glBindTexture(GL_TEXTURE_2D, texture);
-  glBindVertexArray(vertexArray);
-  glBindBuffer(GL_ARRAY_BUFFER, vertexBuffer);
-  glBufferData(GL_ARRAY_BUFFER, vertices.size() * sizeof(Vertex), vertices.data(), GL_STREAM_DRAW);
-  glDrawElements(GL_TRIANGLES, int(vertices.size() / 4 * 6), GL_UNSIGNED_SHORT, nullptr);
-  vertices.clear();
+  if (vertices_.empty()) return;
+  const Shader& used = shader_ ? *shader_ : *standard_;
+  const float projection[16] = {
+      2 / worldWidth_, 0, 0, 0, 0, 2 / worldHeight_, 0, 0, 0, 0, 1, 0, -1, -1, 0, 1};
+  glUseProgram(used.program_);
+  glUniformMatrix4fv(used.projection_, 1, GL_FALSE, projection);
+  glBindTexture(GL_TEXTURE_2D, texture_);
+  glBindVertexArray(vertexArray_);
+  glBindBuffer(GL_ARRAY_BUFFER, vertexBuffer_);
+  glBufferData(GL_ARRAY_BUFFER, vertices_.size() * sizeof(Vertex), vertices_.data(), GL_STREAM_DRAW);
+  glDrawElements(GL_TRIANGLES, static_cast<int>(vertices_.size() / 4 * 6), GL_UNSIGNED_SHORT, nullptr);
+  vertices_.clear();
 }
 
-void Batch::setColour(const Colour& c, float alpha) { current = {c.r, c.g, c.b, c.a * alpha}; }
+void Batch::setColour(const Colour& c, float alpha) { current_ = {c.r, c.g, c.b, c.a * alpha}; }
 
 void Batch::draw(const TextureRegion& r, float x, float y) {
-  draw(r, x, y, float(r.width()), float(r.height()));
+  draw(r, x, y, static_cast<float>(r.width()), static_cast<float>(r.height()));
 }
 
-void Batch::draw(const TextureRegion& r, float x, float y, float w, float h) { draw(r, x, y, w, h, current); }
+void Batch::draw(const TextureRegion& r, float x, float y, float w, float h) {
+  draw(r, x, y, w, h, current_);
+}
 
 void Batch::draw(const TextureRegion& r, float x, float y, float w, float h, const Colour& colour) {
   if (!r.texture) return;
-  const float texelX = 1.0f / float(r.texture->w), texelY = 1.0f / float(r.texture->h);
-  float left = float(r.area.x) * texelX, right = float(r.area.x + r.area.w) * texelX;
-  float top = float(r.area.y) * texelY, bottom = float(r.area.y + r.area.h) * texelY;
+  const float texelX = 1.0f / static_cast<float>(r.texture->w_),
+              texelY = 1.0f / static_cast<float>(r.texture->h_);
+  float left = static_cast<float>(r.area.x) * texelX,
+        right = static_cast<float>(r.area.x + r.area.w) * texelX;
+  float top = static_cast<float>(r.area.y) * texelY,
+        bottom = static_cast<float>(r.area.y + r.area.h) * texelY;
   if (r.flipX) std::swap(left, right);
   if (r.flipY) std::swap(top, bottom);
   quad(*r.texture, {{x, y}, {x, y + h}, {x + w, y + h}, {x + w, y}},
@@ -173,10 +179,10 @@ void Batch::draw(const TextureRegion& r, float x, float y, float w, float h, con
 }
 
 void Batch::quad(const Texture& t, const Vec2 (&corners)[4], const Vec2 (&uv)[4], const Colour& colour) {
-  if (t.id != texture || vertices.size() == roomForQuads * 4) flush();
-  texture = t.id;
+  if (t.id_ != texture_ || vertices_.size() == roomForQuads * 4) flush();
+  texture_ = t.id_;
   const uint32_t bytes = toBytes(colour);
-  for (int i = 0; i < 4; i++) vertices.push_back({corners[i].x, corners[i].y, bytes, uv[i].x, uv[i].y});
+  for (int i = 0; i < 4; i++) vertices_.push_back({corners[i].x, corners[i].y, bytes, uv[i].x, uv[i].y});
 }
 
 void Batch::line(Vec2 from, Vec2 to, const Colour& colour) {
@@ -184,7 +190,7 @@ void Batch::line(Vec2 from, Vec2 to, const Colour& colour) {
   if (flat ? from.x > to.x : from.y > to.y) std::swap(from, to);
   const Vec2 thick = flat ? Vec2{0, 1} : Vec2{1, 0};
   to = {to.x + thick.y, to.y + thick.x};  // the last pixel is part of the line
-  quad(*white, {from, {from.x + thick.x, from.y + thick.y}, {to.x + thick.x, to.y + thick.y}, to}, {},
+  quad(*white_, {from, {from.x + thick.x, from.y + thick.y}, {to.x + thick.x, to.y + thick.y}, to}, {},
        colour);
 }
 
@@ -192,33 +198,33 @@ void Batch::pushClip(float x, float y, float w, float h) {
   flush();
   int left = toInt(roundHalfUp(x)), right = toInt(roundHalfUp(x + w));
   int bottom = toInt(roundHalfUp(y)), top = toInt(roundHalfUp(y + h));
-  if (!clips.empty()) {
-    const Rect outer = clips.back();
+  if (!clips_.empty()) {
+    const Rect outer = clips_.back();
     left = std::max(left, outer.x);
     right = std::min(right, outer.x + outer.w);
     bottom = std::max(bottom, outer.y);
     top = std::min(top, outer.y + outer.h);
   }
-  clips.push_back({left, bottom, std::max(right - left, 0), std::max(top - bottom, 0)});
+  clips_.push_back({left, bottom, std::max(right - left, 0), std::max(top - bottom, 0)});
   applyClip();
 }
 
 void Batch::popClip() {
   flush();
-  if (!clips.empty()) clips.pop_back();
+  if (!clips_.empty()) clips_.pop_back();
   applyClip();
 }
 
 void Batch::applyClip() {
-  if (clips.empty()) return glDisable(GL_SCISSOR_TEST);
+  if (clips_.empty()) return glDisable(GL_SCISSOR_TEST);
   glEnable(GL_SCISSOR_TEST);
-  glScissor(clips.back().x, clips.back().y, clips.back().w, clips.back().h);
+  glScissor(clips_.back().x, clips_.back().y, clips_.back().w, clips_.back().h);
 }
 
 void Batch::setShader(Shader* s) {
-  if (s == shader) return;
+  if (s == shader_) return;
   flush();
-  shader = s;
+  shader_ = s;
 }
 
 }  // namespace pavrek

@@ -38,8 +38,8 @@ struct BandedDrawable : Drawable {
 
   const TextureRegion& frame() const {
     if (frames.size() == 1 || frameSeconds <= 0) return frames.front();
-    const double shown = std::floor(double(FrameClock::get().nanos) / 1e9 / frameSeconds);
-    return frames[size_t(std::fmod(shown, double(frames.size())))];
+    const double shown = std::floor(static_cast<double>(FrameClock::get().nanos) / 1e9 / frameSeconds);
+    return frames[static_cast<size_t>(std::fmod(shown, static_cast<double>(frames.size())))];
   }
 
   void draw(Batch& batch, float x, float y, float w, float h) const override {
@@ -77,15 +77,16 @@ private:
         if (band.stretches) stretch += band.size;
       }
       const int fixed = natural - stretch;
-      if (size <= float(fixed)) {
-        fixedFactor = fixed > 0 ? std::max(size, 0.0f) / float(fixed) : 0;
+      if (size <= static_cast<float>(fixed)) {
+        fixedFactor = fixed > 0 ? std::max(size, 0.0f) / static_cast<float>(fixed) : 0;
         stretchFactor = 0;
       } else if (stretch > 0) {
-        stretchFactor = std::max(0.0f, 1 + (std::floor(size) - float(natural)) / float(stretch));
+        stretchFactor = std::max(
+            0.0f, 1 + (std::floor(size) - static_cast<float>(natural)) / static_cast<float>(stretch));
       }
     }
     float drawn(const Band& band) const {
-      return float(band.size) * (band.stretches ? stretchFactor : fixedFactor);
+      return static_cast<float>(band.size) * (band.stretches ? stretchFactor : fixedFactor);
     }
   };
 };
@@ -116,8 +117,8 @@ DrawablePtr stretchDrawable(const std::vector<int>& columns, const std::vector<i
                             std::vector<TextureRegion> frames, float frameSeconds) {
   if (frames.empty()) throw std::invalid_argument("A drawable needs a picture");
   auto result = std::make_shared<BandedDrawable>();
-  result->minWidth = float(frames.front().width());
-  result->minHeight = float(frames.front().height());
+  result->minWidth = static_cast<float>(frames.front().width());
+  result->minHeight = static_cast<float>(frames.front().height());
   result->insets = frames.front().splits.value_or(Sides{});
   result->columns = bandsOf(columns, frames.front().width());
   result->rows = bandsOf(rows, frames.front().height());
@@ -130,7 +131,7 @@ DrawablePtr regionDrawable(TextureRegion region) {
   if (!region.texture) return std::make_shared<Drawable>();
   if (const auto& s = region.splits) {
     auto between = [](float before, float after, int size) -> std::vector<int> {
-      const int first = int(before), last = size - 1 - int(after);
+      const int first = static_cast<int>(before), last = size - 1 - static_cast<int>(after);
       if (first > last) return {};
       return {first, last};
     };
@@ -138,8 +139,8 @@ DrawablePtr regionDrawable(TextureRegion region) {
                            between(s->bottom, s->top, region.height()), {region});
   }
   auto result = std::make_shared<RegionDrawable>();
-  result->minWidth = float(region.width());
-  result->minHeight = float(region.height());
+  result->minWidth = static_cast<float>(region.width());
+  result->minHeight = static_cast<float>(region.height());
   result->region = std::move(region);
   return result;
 }

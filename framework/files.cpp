@@ -15,44 +15,44 @@ namespace {
 
 bool File::exists() const {
   std::error_code error;
-  return std::filesystem::exists(where, error);
+  return std::filesystem::exists(where_, error);
 }
 
 int64_t File::size() const {
   std::error_code error;
-  const auto size = std::filesystem::file_size(where, error);
+  const auto size = std::filesystem::file_size(where_, error);
   return error ? 0 : static_cast<int64_t>(size);
 }
 
 std::string File::readAll() const {
-  std::ifstream stream(where, std::ios::binary);
+  std::ifstream stream(where_, std::ios::binary);
   std::string content;
   char part[65536];
   while (stream.read(part, sizeof part) || stream.gcount() > 0) {
     content.append(part, static_cast<size_t>(stream.gcount()));
   }
-  if (!stream.eof()) fail("Cannot read", where);
+  if (!stream.eof()) fail("Cannot read", where_);
   return content;
 }
 
 void File::writeAll(std::string_view content) const {
   std::error_code error;
-  if (where.has_parent_path()) std::filesystem::create_directories(where.parent_path(), error);
-  auto beside = where;
+  if (where_.has_parent_path()) std::filesystem::create_directories(where_.parent_path(), error);
+  auto beside = where_;
   beside += "." + std::to_string(std::random_device()()) + ".new";  // two programs may save at the same time
   std::ofstream stream(beside, std::ios::binary);
   stream.write(content.data(), static_cast<std::streamsize>(content.size()));
   stream.close();
-  if (stream) std::filesystem::rename(beside, where, error);
+  if (stream) std::filesystem::rename(beside, where_, error);
   if (!stream || error) {
     std::filesystem::remove(beside, error);
-    fail("Cannot write", where);
+    fail("Cannot write", where_);
   }
 }
 
 void File::remove() const {
   std::error_code error;
-  std::filesystem::remove(where, error);
+  std::filesystem::remove(where_, error);
 }
 
 bool isPlainFileName(std::string_view name) {
@@ -64,27 +64,27 @@ bool isPlainFileName(std::string_view name) {
 }
 
 RandomAccessFile::RandomAccessFile(const File& file)
-    : name(file.path().string()), stream(file.path(), std::ios::binary | std::ios::ate) {
-  length = stream.tellg();
-  if (!stream) fail("Cannot read", name);
+    : name_(file.path().string()), stream_(file.path(), std::ios::binary | std::ios::ate) {
+  length_ = stream_.tellg();
+  if (!stream_) fail("Cannot read", name_);
 }
 
 void RandomAccessFile::seek(int64_t target) {
-  if (target < 0 || target > length) fail("No such place in", name);
-  position = target;
+  if (target < 0 || target > length_) fail("No such place in", name_);
+  position_ = target;
 }
 
 void RandomAccessFile::skip(int64_t bytes) {
-  if (bytes > length - position) fail("No such place in", name);
-  seek(position + bytes);
+  if (bytes > length_ - position_) fail("No such place in", name_);
+  seek(position_ + bytes);
 }
 
 std::string RandomAccessFile::read(size_t bytes) {
-  if (bytes > static_cast<size_t>(length - position)) fail("Too short:", name);
+  if (bytes > static_cast<size_t>(length_ - position_)) fail("Too short:", name_);
   std::string content(bytes, '\0');
-  stream.seekg(position);
-  if (!stream.read(content.data(), static_cast<std::streamsize>(bytes))) fail("Cannot read", name);
-  position += static_cast<int64_t>(bytes);
+  stream_.seekg(position_);
+  if (!stream_.read(content.data(), static_cast<std::streamsize>(bytes))) fail("Cannot read", name_);
+  position_ += static_cast<int64_t>(bytes);
   return content;
 }
 

@@ -16,17 +16,17 @@ struct FileError : std::runtime_error {
 
 class File {  // a path; nothing is opened
 public:
-  explicit File(std::filesystem::path path) : where(std::move(path)) {}
-  const std::filesystem::path& path() const { return where; }
+  explicit File(std::filesystem::path path) : where_(std::move(path)) {}
+  const std::filesystem::path& path() const { return where_; }
   bool exists() const;
   int64_t size() const;  // 0 when there is none
-  File parent() const { return File(where.parent_path()); }
+  File parent() const { return File(where_.parent_path()); }
   std::string readAll() const;            // throws FileError
   void writeAll(std::string_view) const;  // makes the folders; beside, then rename; throws FileError
   void remove() const;                    // errors are ignored
 
 private:
-  std::filesystem::path where;
+  std::filesystem::path where_;
 };
 
 // May a name from outside (a character's) be part of a file's name?
@@ -40,9 +40,9 @@ public:
   std::string read(size_t bytes);  // exactly so many
 
 private:
-  std::string name;
-  std::ifstream stream;
-  int64_t length = 0, position = 0;
+  std::string name_;
+  std::ifstream stream_;
+  int64_t length_ = 0, position_ = 0;
 };
 
 class PropertiesStore {  // one key=value file in memory

@@ -5,18 +5,18 @@
 namespace pavrek {
 
 const Font::Letter* Font::letter(char c) const {
-  if (!letters[uint8_t(c)]) c = substitute;
-  const auto& found = letters[uint8_t(c)];
+  if (!letters_[static_cast<uint8_t>(c)]) c = substitute_;
+  const auto& found = letters_[static_cast<uint8_t>(c)];
   return found ? &*found : nullptr;
 }
 
-bool Font::has(char c) const { return letters[uint8_t(c)].has_value(); }
+bool Font::has(char c) const { return letters_[static_cast<uint8_t>(c)].has_value(); }
 
 float Font::width(std::string_view line) const {
   int width = 0;
   for (char c : line)
     if (const Letter* l = letter(c)) width += l->advance;
-  return float(width);
+  return static_cast<float>(width);
 }
 
 std::vector<TextLine> Font::layout(const std::string& text, float wrapWidth) const {
@@ -28,7 +28,7 @@ std::vector<TextLine> Font::layout(const std::string& text, float wrapWidth) con
     do {
       size_t end = start;
       for (float width = 0; end < feed; end++) {
-        if (const Letter* l = letter(text[end])) width += float(l->advance);
+        if (const Letter* l = letter(text[end])) width += static_cast<float>(l->advance);
         if (wrapWidth > 0 && width > wrapWidth) break;
       }
       size_t next = end;
@@ -43,7 +43,7 @@ std::vector<TextLine> Font::layout(const std::string& text, float wrapWidth) con
       }
       std::string line = text.substr(start, end - start);
       const float width = this->width(line);
-      lines.push_back({std::move(line), width, int(start)});
+      lines.push_back({std::move(line), width, static_cast<int>(start)});
       start = next;
     } while (start < feed);
     start = feed + 1;
@@ -57,8 +57,8 @@ void Font::draw(Batch& batch, const std::string& line, float x, float baseline) 
   for (char c : line) {
     const Letter* l = letter(c);
     if (!l) continue;
-    batch.draw(l->region, x + float(l->x), baseline + float(l->y));
-    x += float(l->advance);
+    batch.draw(l->region, x + static_cast<float>(l->x), baseline + static_cast<float>(l->y));
+    x += static_cast<float>(l->advance);
   }
 }
 
@@ -68,8 +68,8 @@ FontPtr pictureFont(const TextureRegion& picture, const std::vector<Glyph>& glyp
   font->lineHeight = lineHeight;
   font->capHeight = capHeight;
   for (const Glyph& g : glyphs)
-    font->letters[uint8_t(g.character)] = {.region = picture.sub(g.area.x, g.area.y, g.area.w, g.area.h),
-                                           .advance = g.advance};
+    font->letters_[static_cast<uint8_t>(g.character)] = {
+        .region = picture.sub(g.area.x, g.area.y, g.area.w, g.area.h), .advance = g.advance};
   return font;
 }
 

@@ -40,7 +40,7 @@ void PixelScalingPass::resize(int windowWidth, int windowHeight) {
 }
 
 FrameBuffer& PixelScalingPass::frame() {
-  if (!frame_) frame_ = std::make_unique<FrameBuffer>(width_, height_, Filter::Linear, Filter::Linear);
+  if (!frame_) frame_ = std::make_unique<FrameBuffer>(width_, height_, Filter::LINEAR, Filter::LINEAR);
   return *frame_;
 }
 
@@ -52,9 +52,9 @@ void PixelScalingPass::render(Batch& batch, FrameBuffer* target) {
     frame().end();
   }
   if (!shader_) shader_ = sharedShader();
-  const auto width = float(width_), height = float(height_);
-  const float windowWidth = float(target ? target->region().width() : windowWidth_);
-  const float windowHeight = float(target ? target->region().height() : windowHeight_);
+  const auto width = static_cast<float>(width_), height = static_cast<float>(height_);
+  const float windowWidth = static_cast<float>(target ? target->region().width() : windowWidth_);
+  const float windowHeight = static_cast<float>(target ? target->region().height() : windowHeight_);
 
   if (target) target->begin();
   clearTarget(clearColour);
@@ -69,9 +69,9 @@ void PixelScalingPass::render(Batch& batch, FrameBuffer* target) {
 }
 
 std::optional<Vec2> PixelScalingPass::windowToFrame(float x, float y) const {
-  const auto w = float(windowWidth_), h = float(windowHeight_);
+  const auto w = static_cast<float>(windowWidth_), h = static_cast<float>(windowHeight_);
   if (x < 0 || x >= w || y < 0 || y >= h) return std::nullopt;
-  return Vec2{x / w * float(width_), (h - y) / h * float(height_)};
+  return Vec2{x / w * static_cast<float>(width_), (h - y) / h * static_cast<float>(height_)};
 }
 
 GameStage::GameStage(float width, float height, Batch& batch, PixelScalingPass& pass)

@@ -9,7 +9,7 @@ namespace pavrek {
 // Container
 
 Container::Container(ActorPtr child) {
-  touchable = Touchable::ChildrenOnly;
+  touchable = Touchable::CHILDREN_ONLY;
   setActor(std::move(child));
 }
 
@@ -92,7 +92,7 @@ void Container::draw(Batch& batch, float x, float y, float parentAlpha) {
 
 // Group
 
-Group::Group(Mode mode) : mode_(mode) { touchable = Touchable::ChildrenOnly; }
+Group::Group(Mode mode) : mode_(mode) { touchable = Touchable::CHILDREN_ONLY; }
 
 std::shared_ptr<Group> groupOf(Group::Mode mode, std::vector<ActorPtr> children, float space) {
   auto group = make<Group>(mode);
@@ -102,20 +102,20 @@ std::shared_ptr<Group> groupOf(Group::Mode mode, std::vector<ActorPtr> children,
 }
 
 void Group::measure() {
-  if (measured) return;
-  measured = true;
+  if (measured_) return;
+  measured_ = true;
   pref_ = min_ = {};
   for (const ActorPtr& child : children()) {
     const float w = child->prefWidth(), h = child->prefHeight();
-    pref_.x = mode_ == Horizontal ? pref_.x + w : std::max(pref_.x, w);
-    pref_.y = mode_ == Vertical ? pref_.y + h : std::max(pref_.y, h);
+    pref_.x = mode_ == HORIZONTAL ? pref_.x + w : std::max(pref_.x, w);
+    pref_.y = mode_ == VERTICAL ? pref_.y + h : std::max(pref_.y, h);
     min_.x = std::max(min_.x, child->minWidth());
     min_.y = std::max(min_.y, child->minHeight());
   }
-  if (mode_ == Layers) return;
-  const float spaces = space * float(std::max<size_t>(children().size(), 1) - 1);
-  pref_.x += pad.left + pad.right + (mode_ == Horizontal ? spaces : 0);
-  pref_.y += pad.top + pad.bottom + (mode_ == Vertical ? spaces : 0);
+  if (mode_ == LAYERS) return;
+  const float spaces = space * static_cast<float>(std::max<size_t>(children().size(), 1) - 1);
+  pref_.x += pad.left + pad.right + (mode_ == HORIZONTAL ? spaces : 0);
+  pref_.y += pad.top + pad.bottom + (mode_ == VERTICAL ? spaces : 0);
   min_ = pref_;
 }
 
@@ -126,12 +126,12 @@ float Group::minHeight() { return measure(), min_.y; }
 
 void Group::layout() {
   measure();
-  if (mode_ == Layers) {
+  if (mode_ == LAYERS) {
     for (const ActorPtr& child : children()) child->place(0, 0, width(), height());
     return;
   }
-  const bool row = mode_ == Horizontal;
-  const int bits = align ? align : row ? Align::Left : Align::Top;
+  const bool row = mode_ == HORIZONTAL;
+  const int bits = align ? align : row ? Align::LEFT : Align::TOP;
   const float freeX = expand && !row ? 0 : width() - pref_.x;
   const float freeY = expand && row ? 0 : height() - pref_.y;
   const float blockWidth = width() - freeX - pad.left - pad.right;

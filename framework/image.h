@@ -8,7 +8,7 @@ namespace pavrek {
 
 class Image : public Actor {
 public:
-  explicit Image(DrawablePtr picture = nullptr, bool stretch = false, int align = Align::Centre);
+  explicit Image(DrawablePtr picture = nullptr, bool stretch = false, int align = Align::CENTRE);
 
   void setDrawable(DrawablePtr picture);
 

@@ -37,7 +37,7 @@ private:
   std::string text_;
   LabelStyle style_;
   bool wrap_ = false;
-  int blockAlign_ = Align::Left, lineAlign_ = Align::Left;
+  int blockAlign_ = Align::LEFT, lineAlign_ = Align::LEFT;
   std::vector<TextLine> lines_;
   float linesWidth_ = -1;     // the width they were wrapped at; below 0: to be made anew
   size_t reportedLines_ = 0;  // so many lines the parents have been told of

@@ -79,42 +79,43 @@ struct MidiStream::Synthesizer {
 };
 
 MidiStream::MidiStream(const PropertiesStore& settings)
-    : synthesizer(std::make_unique<Synthesizer>(settings)) {
+    : synthesizer_(std::make_unique<Synthesizer>(settings)) {
   const auto wanted = settings.properties.find("soundfont");
-  if (wanted != settings.properties.end() && synthesizer->loadFont(wanted->second)) return;
-  if (!synthesizer->loadFont(synthesizer->defaultFont())) throw std::runtime_error("There is no sound font");
+  if (wanted != settings.properties.end() && synthesizer_->loadFont(wanted->second)) return;
+  if (!synthesizer_->loadFont(synthesizer_->defaultFont()))
+    throw std::runtime_error("There is no sound font");
 }
 MidiStream::~MidiStream() = default;
 
 bool MidiStream::load(std::string_view midiFile) {
-  synthesizer->file = midiFile;
-  synthesizer->start();
+  synthesizer_->file = midiFile;
+  synthesizer_->start();
   int16_t first[2 * block];  // the file is read while these are made
-  synthesizer->write(first, block);
-  fluid_player_t* player = synthesizer->player;
+  synthesizer_->write(first, block);
+  fluid_player_t* player = synthesizer_->player;
   const bool usable =
       fluid_player_get_total_ticks(player) > 0 && fluid_player_get_status(player) != FLUID_PLAYER_DONE;
   if (usable) {
-    synthesizer->start();
+    synthesizer_->start();
   } else {
-    synthesizer->unload();
+    synthesizer_->unload();
   }
   return usable;
 }
 
 void MidiStream::rewind() {
-  if (synthesizer->player) synthesizer->start();
+  if (synthesizer_->player) synthesizer_->start();
 }
 
 int MidiStream::render(int16_t* stereo, int frames) {
-  if (!synthesizer->player) {
+  if (!synthesizer_->player) {
     std::fill_n(stereo, 2 * frames, int16_t{0});
     return frames;
   }
   int made = 0;
-  while (made < frames && !synthesizer->ended()) {
+  while (made < frames && !synthesizer_->ended()) {
     const int part = std::min(block, frames - made);
-    synthesizer->write(stereo + size_t{2} * made, part);
+    synthesizer_->write(stereo + size_t{2} * made, part);
     made += part;
   }
   return made;

@@ -69,11 +69,11 @@ bool connectTo(SocketHandle handle, const Address& address, Clock::time_point en
 }  // namespace
 
 Socket::~Socket() {
-  if (handle != noSocket) closeSocket(handle);
+  if (handle_ != noSocket) closeSocket(handle_);
 }
 
 bool Socket::connect(const std::string& host, int port, int milliseconds, const std::atomic<bool>& stop) {
-  const auto stopped = [&] { return stop || closed; };
+  const auto stopped = [&] { return stop || closed_; };
   startNetwork();
   // The system's search for a name may take long and cannot be ended: its thread may outlive this call.
   std::packaged_task<std::vector<Address>()> search([host, port] { return addressesOf(host, port); });
@@ -88,7 +88,7 @@ bool Socket::connect(const std::string& host, int port, int milliseconds, const 
     const SocketHandle candidate = neverBlocking(::socket(address.bytes.ss_family, SOCK_STREAM, 0));
     if (candidate == noSocket) continue;
     if (connectTo(candidate, address, end, stopped)) {
-      handle = candidate;
+      handle_ = candidate;
       if (!stopped()) return true;
       close();
       return false;
@@ -101,15 +101,15 @@ bool Socket::connect(const std::string& host, int port, int milliseconds, const 
 void Socket::readExactly(void* data, size_t size) {
   auto* to = static_cast<char*>(data);
   while (size > 0) {
-    if (closed) throw NetError("The connection is closed");
-    const auto count = ::recv(handle, to, static_cast<int>(std::min<size_t>(size, largestPart)), 0);
+    if (closed_) throw NetError("The connection is closed");
+    const auto count = ::recv(handle_, to, static_cast<int>(std::min<size_t>(size, largestPart)), 0);
     if (count > 0) {
       to += count;
       size -= static_cast<size_t>(count);
     } else if (count == 0 || !wasTooEarly()) {
       throw NetError("The connection has ended");
     } else {
-      waitFor(handle, POLLIN, glance);
+      waitFor(handle_, POLLIN, glance);
     }
   }
 }
@@ -117,35 +117,36 @@ void Socket::readExactly(void* data, size_t size) {
 void Socket::writeAll(const void* data, size_t size) {
   const auto* from = static_cast<const char*>(data);
   while (size > 0) {
-    if (closed) throw NetError("The connection is closed");
-    const auto count = ::send(handle, from, static_cast<int>(std::min<size_t>(size, largestPart)), sendFlags);
+    if (closed_) throw NetError("The connection is closed");
+    const auto count =
+        ::send(handle_, from, static_cast<int>(std::min<size_t>(size, largestPart)), sendFlags);
     if (count > 0) {
       from += count;
       size -= static_cast<size_t>(count);
     } else if (!wasTooEarly()) {
       throw NetError("The connection has ended");
     } else {
-      waitFor(handle, POLLOUT, glance);
+      waitFor(handle_, POLLOUT, glance);
     }
   }
 }
 
 void Socket::close() {
-  closed = true;
-  if (handle != noSocket) ::shutdown(handle, shutBoth);
+  closed_ = true;
+  if (handle_ != noSocket) ::shutdown(handle_, shutBoth);
 }
 
-LocalPort::LocalPort(int port) : number(port) { listen(true); }
+LocalPort::LocalPort(int port) : number_(port) { listen(true); }
 
 LocalPort::~LocalPort() {
   listen(false);
-  for (const auto& [id, connection] : connections) closeSocket(connection.handle);
+  for (const auto& [id, connection] : connections_) closeSocket(connection.handle);
 }
 
 void LocalPort::listen(bool open) {
-  if (open == (door != noSocket)) return;
+  if (open == (door_ != noSocket)) return;
   if (!open) {
-    closeSocket(std::exchange(door, noSocket));
+    closeSocket(std::exchange(door_, noSocket));
     return;
   }
   startNetwork();
@@ -156,21 +157,21 @@ void LocalPort::listen(bool open) {
   sockaddr_in address = {};
   address.sin_family = AF_INET;
   address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-  address.sin_port = htons(static_cast<uint16_t>(number));
+  address.sin_port = htons(static_cast<uint16_t>(number_));
   auto* plain = reinterpret_cast<sockaddr*>(&address);
   socklen_t size = sizeof address;
   if (::bind(candidate, plain, size) != 0 || ::listen(candidate, SOMAXCONN) != 0 ||
       ::getsockname(candidate, plain, &size) != 0) {
     closeSocket(candidate);
-    throw NetError("Port " + std::to_string(number) + " cannot be opened");
+    throw NetError("Port " + std::to_string(number_) + " cannot be opened");
   }
-  door = candidate;
-  number = ntohs(address.sin_port);
+  door_ = candidate;
+  number_ = ntohs(address.sin_port);
 }
 
 std::vector<int> LocalPort::wait(int milliseconds) {
-  std::vector<PollEntry> entries = {{door, POLLIN, 0}};
-  for (const auto& [id, connection] : connections) {
+  std::vector<PollEntry> entries = {{door_, POLLIN, 0}};
+  for (const auto& [id, connection] : connections_) {
     short events = connection.ended ? 0 : POLLIN;
     if (!connection.waiting.empty()) events |= POLLOUT;
     entries.push_back({events ? connection.handle : noSocket, events, 0});
@@ -179,24 +180,24 @@ std::vector<int> LocalPort::wait(int milliseconds) {
 
   std::vector<int> news;
   auto entry = entries.begin() + 1;
-  for (auto& [id, connection] : connections) {
+  for (auto& [id, connection] : connections_) {
     const short happened = entry++->revents;
     if (happened) send(connection);
     if (!connection.ended && (happened & ~POLLOUT)) news.push_back(id);
   }
   while (entries[0].revents) {
-    const SocketHandle newcomer = neverBlocking(::accept(door, nullptr, nullptr));
+    const SocketHandle newcomer = neverBlocking(::accept(door_, nullptr, nullptr));
     if (newcomer == noSocket) break;
     setOption(newcomer, IPPROTO_TCP, TCP_NODELAY, 1);
-    connections[nextConnection].handle = newcomer;
-    news.push_back(nextConnection++);
+    connections_[nextConnection_].handle = newcomer;
+    news.push_back(nextConnection_++);
   }
   return news;
 }
 
 std::string LocalPort::read(int id) {
-  const auto found = connections.find(id);
-  if (found == connections.end() || found->second.ended) return {};
+  const auto found = connections_.find(id);
+  if (found == connections_.end() || found->second.ended) return {};
   std::string part(largestPart, '\0');
   const auto count = ::recv(found->second.handle, part.data(), largestPart, 0);
   found->second.ended = count == 0 || (count < 0 && !wasTooEarly());
@@ -205,22 +206,22 @@ std::string LocalPort::read(int id) {
 }
 
 bool LocalPort::ended(int id) const {
-  const auto found = connections.find(id);
-  return found == connections.end() || found->second.ended;
+  const auto found = connections_.find(id);
+  return found == connections_.end() || found->second.ended;
 }
 
 void LocalPort::write(int id, std::string_view bytes) {
-  const auto found = connections.find(id);
-  if (found == connections.end()) return;
+  const auto found = connections_.find(id);
+  if (found == connections_.end()) return;
   found->second.waiting += bytes;
   send(found->second);
 }
 
 void LocalPort::close(int id) {
-  const auto found = connections.find(id);
-  if (found == connections.end()) return;
+  const auto found = connections_.find(id);
+  if (found == connections_.end()) return;
   closeSocket(found->second.handle);
-  connections.erase(found);
+  connections_.erase(found);
 }
 
 void LocalPort::send(Connection& connection) {

@@ -33,8 +33,8 @@ public:
   void close();
 
 private:
-  std::atomic<SocketHandle> handle = noSocket;
-  std::atomic<bool> closed = false;
+  std::atomic<SocketHandle> handle_ = noSocket;
+  std::atomic<bool> closed_ = false;
 };
 
 class LocalPort {  // listens on 127.0.0.1 and nowhere else; one thread
@@ -43,7 +43,7 @@ public:
   LocalPort(const LocalPort&) = delete;
   LocalPort& operator=(const LocalPort&) = delete;
   ~LocalPort();
-  int port() const { return number; }
+  int port() const { return number_; }
   void listen(bool);                             // false: refuses newcomers, the connections stay
   std::vector<int> wait(int milliseconds);       // connections with news: bytes, an end, or a newcomer
   std::string read(int connection);              // what is there, without waiting
@@ -59,10 +59,10 @@ private:
     bool ended = false;
   };
   void send(Connection&);
-  int number;
-  SocketHandle door = noSocket;
-  int nextConnection = 0;
-  std::map<int, Connection> connections;
+  int number_;
+  SocketHandle door_ = noSocket;
+  int nextConnection_ = 0;
+  std::map<int, Connection> connections_;
 };
 
 }  // namespace pavrek

@@ -17,29 +17,31 @@ std::pair<float, float> marked(const Pixmap& picture, bool topRow) {
   while (first <= inner && !black(first)) first++;
   while (last >= first && !black(last)) last--;
   if (first > inner) return {0, 0};
-  return {float(first - 1), float(inner - last)};
+  return {static_cast<float>(first - 1), static_cast<float>(inner - last)};
 }
 
 }  // namespace
 
 Packer::Packer(int width, int height, int paddingAround)
-    : pageWidth(width), pageHeight(height), padding(paddingAround) {}
+    : pageWidth_(width), pageHeight_(height), padding_(paddingAround) {}
 
 Packer::Packer(const std::map<std::string, Pixmap>& pictures) : Packer(largestPage, ordinaryHeight) {
   if (pictures.empty()) return;
   int widest = 1, highest = 1;
   int64_t area = 0;
   for (const auto& [name, picture] : pictures) {
-    const int w = picture.width() + 2 * padding, h = picture.height() + 2 * padding;
+    const int w = picture.width() + 2 * padding_, h = picture.height() + 2 * padding_;
     widest = std::max(widest, w);
     highest = std::max(highest, h);
-    area += int64_t(w) * h;
+    area += static_cast<int64_t>(w) * h;
   }
-  const auto need = int64_t(float(area) / 0.8f);  // pages are never filled without gaps
-  pageWidth = int(std::bit_ceil(unsigned(widest)));
-  pageHeight = int(std::bit_ceil(unsigned(highest)));
-  while (need > int64_t(pageWidth) * pageHeight && (pageWidth < largestPage || pageHeight < largestPage)) {
-    int& shorter = pageWidth > pageHeight ? pageHeight : pageWidth;
+  const auto need =
+      static_cast<int64_t>(static_cast<float>(area) / 0.8f);  // pages are never filled without gaps
+  pageWidth_ = static_cast<int>(std::bit_ceil(static_cast<unsigned>(widest)));
+  pageHeight_ = static_cast<int>(std::bit_ceil(static_cast<unsigned>(highest)));
+  while (need > static_cast<int64_t>(pageWidth_) * pageHeight_ &&
+         (pageWidth_ < largestPage || pageHeight_ < largestPage)) {
+    int& shorter = pageWidth_ > pageHeight_ ? pageHeight_ : pageWidth_;
     shorter *= 2;
   }
 
@@ -52,7 +54,7 @@ Packer::Packer(const std::map<std::string, Pixmap>& pictures) : Packer(largestPa
 void Packer::pack(const std::string& name, const Pixmap& picture) {
   const bool ninePatch = name.ends_with(".9");
   const std::string key = ninePatch ? name.substr(0, name.size() - 2) : name;
-  if (packed.contains(key)) return;
+  if (packed_.contains(key)) return;
 
   Place place;
   Rect source = {0, 0, picture.width(), picture.height()};
@@ -65,40 +67,40 @@ void Packer::pack(const std::string& name, const Pixmap& picture) {
   Shelf& shelf = shelfFor(source.w, source.h);
   place.page = shelf.page;
   place.area = {shelf.used, shelf.top, source.w, source.h};
-  pixmaps[place.page].draw(picture, place.area.x, place.area.y, source);
-  shelf.used += source.w + padding;
-  packed.emplace(key, place);
+  pixmaps_[place.page].draw(picture, place.area.x, place.area.y, source);
+  shelf.used += source.w + padding_;
+  packed_.emplace(key, place);
 }
 
 Packer::Shelf& Packer::shelfFor(int width, int height) {
-  if (width + 2 * padding > pageWidth || height + 2 * padding > pageHeight)
+  if (width + 2 * padding_ > pageWidth_ || height + 2 * padding_ > pageHeight_)
     throw std::runtime_error("A picture of " + std::to_string(width) + " x " + std::to_string(height) +
                              " is too large for its atlas");
   Shelf* lowest = nullptr;
-  for (Shelf& shelf : shelves) {
-    const bool room = shelf.height >= height && shelf.used + width + padding <= pageWidth;
+  for (Shelf& shelf : shelves_) {
+    const bool room = shelf.height >= height && shelf.used + width + padding_ <= pageWidth_;
     if (room && (!lowest || shelf.height < lowest->height)) lowest = &shelf;
   }
   if (lowest && lowest->height <= 2 * height) return *lowest;  // a small picture would waste a high shelf
 
-  const int top = shelves.empty() ? padding : shelves.back().top + shelves.back().height + padding;
-  if (!shelves.empty() && top + height + padding <= pageHeight)
-    return shelves.emplace_back(Shelf{pixmaps.size() - 1, top, height, padding});
+  const int top = shelves_.empty() ? padding_ : shelves_.back().top + shelves_.back().height + padding_;
+  if (!shelves_.empty() && top + height + padding_ <= pageHeight_)
+    return shelves_.emplace_back(Shelf{pixmaps_.size() - 1, top, height, padding_});
   if (lowest) return *lowest;
-  pixmaps.emplace_back(pageWidth, pageHeight).setBlending(false);
-  return shelves.emplace_back(Shelf{pixmaps.size() - 1, padding, height, padding});
+  pixmaps_.emplace_back(pageWidth_, pageHeight_).setBlending(false);
+  return shelves_.emplace_back(Shelf{pixmaps_.size() - 1, padding_, height, padding_});
 }
 
 Atlas::Atlas(const Packer& packer) {
   std::vector<TexturePtr> pages;
   for (const Pixmap& page : packer.pages()) pages.push_back(std::make_shared<Texture>(page));
   for (const auto& [name, place] : packer.places())
-    regions[name] = {.texture = pages[place.page], .area = place.area, .splits = place.splits};
+    regions_[name] = {.texture = pages[place.page], .area = place.area, .splits = place.splits};
 }
 
 const TextureRegion* Atlas::find(const std::string& name) const {
-  const auto found = regions.find(name);
-  return found == regions.end() ? nullptr : &found->second;
+  const auto found = regions_.find(name);
+  return found == regions_.end() ? nullptr : &found->second;
 }
 
 }  // namespace pavrek

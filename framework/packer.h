@@ -28,8 +28,8 @@ public:
   // ".9". Of two pictures with one name the first stays. Throws when a picture is larger than a page.
   void pack(const std::string& name, const Pixmap&);
 
-  const std::vector<Pixmap>& pages() const { return pixmaps; }
-  const std::unordered_map<std::string, Place>& places() const { return packed; }
+  const std::vector<Pixmap>& pages() const { return pixmaps_; }
+  const std::unordered_map<std::string, Place>& places() const { return packed_; }
 
 private:
   struct Shelf {  // a row of pictures
@@ -38,10 +38,10 @@ private:
   };
   Shelf& shelfFor(int width, int height);
 
-  int pageWidth, pageHeight, padding;
-  std::vector<Pixmap> pixmaps;
-  std::vector<Shelf> shelves;
-  std::unordered_map<std::string, Place> packed;
+  int pageWidth_, pageHeight_, padding_;
+  std::vector<Pixmap> pixmaps_;
+  std::vector<Shelf> shelves_;
+  std::unordered_map<std::string, Place> packed_;
 };
 
 class Atlas {  // the pages as textures
@@ -51,7 +51,7 @@ public:
   const TextureRegion* find(const std::string& name) const;  // lives as long as the atlas
 
 private:
-  std::unordered_map<std::string, TextureRegion> regions;
+  std::unordered_map<std::string, TextureRegion> regions_;
 };
 
 }  // namespace pavrek

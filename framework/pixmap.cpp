@@ -22,39 +22,42 @@ int sign(int v) { return (v > 0) - (v < 0); }
 }  // namespace
 
 Pixmap::Pixmap(int width, int height, bool alpha)
-    : w(std::max(width, 0)), h(std::max(height, 0)), opaque(!alpha), data(size_t(w) * h, opaque ? 255 : 0) {}
+    : w_(std::max(width, 0)),
+      h_(std::max(height, 0)),
+      opaque_(!alpha),
+      data_(static_cast<size_t>(w_) * h_, opaque_ ? 255 : 0) {}
 
 uint32_t Pixmap::pixel(int x, int y) const {
-  return x < 0 || y < 0 || x >= w || y >= h ? 0 : data[size_t(y) * w + x];
+  return x < 0 || y < 0 || x >= w_ || y >= h_ ? 0 : data_[static_cast<size_t>(y) * w_ + x];
 }
 
 void Pixmap::store(int x, int y, uint32_t colour) {
-  if (x < 0 || y < 0 || x >= w || y >= h) return;
-  data[size_t(y) * w + x] = opaque ? colour | 255 : colour;
+  if (x < 0 || y < 0 || x >= w_ || y >= h_) return;
+  data_[static_cast<size_t>(y) * w_ + x] = opaque_ ? colour | 255 : colour;
 }
 
 void Pixmap::drawPixel(int x, int y, uint32_t colour) {
-  store(x, y, blending ? sourceOver(pixel(x, y), colour) : colour);
+  store(x, y, blending_ ? sourceOver(pixel(x, y), colour) : colour);
 }
 
-void Pixmap::draw(const Pixmap& source, int x, int y) { draw(source, x, y, {0, 0, source.w, source.h}); }
+void Pixmap::draw(const Pixmap& source, int x, int y) { draw(source, x, y, {0, 0, source.w_, source.h_}); }
 
 void Pixmap::draw(const Pixmap& source, int x, int y, Rect area) {
-  const int left = std::max({0, -x, -area.x}), right = std::min({area.w, w - x, source.w - area.x});
-  const int top = std::max({0, -y, -area.y}), bottom = std::min({area.h, h - y, source.h - area.y});
+  const int left = std::max({0, -x, -area.x}), right = std::min({area.w, w_ - x, source.w_ - area.x});
+  const int top = std::max({0, -y, -area.y}), bottom = std::min({area.h, h_ - y, source.h_ - area.y});
   for (int row = top; row < bottom; row++) {
-    const uint32_t* from = source.data.data() + size_t(area.y + row) * source.w + area.x;
-    uint32_t* to = data.data() + size_t(y + row) * w + x;
+    const uint32_t* from = source.data_.data() + static_cast<size_t>(area.y + row) * source.w_ + area.x;
+    uint32_t* to = data_.data() + static_cast<size_t>(y + row) * w_ + x;
     for (int column = left; column < right; column++) {
-      const uint32_t colour = blending ? sourceOver(to[column], from[column]) : from[column];
-      to[column] = opaque ? colour | 255 : colour;
+      const uint32_t colour = blending_ ? sourceOver(to[column], from[column]) : from[column];
+      to[column] = opaque_ ? colour | 255 : colour;
     }
   }
 }
 
 void Pixmap::fill(Rect r, uint32_t colour) {
-  for (int y = std::max(r.y, 0); y < std::min(r.y + r.h, h); y++)
-    for (int x = std::max(r.x, 0); x < std::min(r.x + r.w, w); x++) drawPixel(x, y, colour);
+  for (int y = std::max(r.y, 0); y < std::min(r.y + r.h, h_); y++)
+    for (int x = std::max(r.x, 0); x < std::min(r.x + r.w, w_); x++) drawPixel(x, y, colour);
 }
 
 void Pixmap::fillCircle(int cx, int cy, int radius, uint32_t colour) {
@@ -126,8 +129,8 @@ void Pixmap::drawRectangle(Rect r, uint32_t colour) {
 }
 
 Pixmap Pixmap::removeKeyColour(uint32_t colour) const {
-  Pixmap result(w, h);
-  std::replace_copy(data.begin(), data.end(), result.data.begin(), colour, uint32_t(0));
+  Pixmap result(w_, h_);
+  std::replace_copy(data_.begin(), data_.end(), result.data_.begin(), colour, static_cast<uint32_t>(0));
   return result;
 }
 

@@ -16,13 +16,13 @@ namespace pavrek {
 class Pixmap {
 public:
   explicit Pixmap(int width = 1, int height = 1, bool alpha = true);  // without alpha every pixel is opaque
-  int width() const { return w; }
-  int height() const { return h; }
-  const std::vector<uint32_t>& pixels() const { return data; }  // row by row from the top
+  int width() const { return w_; }
+  int height() const { return h_; }
+  const std::vector<uint32_t>& pixels() const { return data_; }  // row by row from the top
 
   uint32_t pixel(int x, int y) const;
   void drawPixel(int x, int y, uint32_t colour);
-  void setBlending(bool on) { blending = on; }  // on at first; off: colours are stored as they are
+  void setBlending(bool on) { blending_ = on; }  // on at first; off: colours are stored as they are
   void draw(const Pixmap&, int x, int y);
   void draw(const Pixmap&, int x, int y, Rect source);
   void fill(Rect, uint32_t colour);
@@ -39,9 +39,9 @@ public:
 private:
   void store(int x, int y, uint32_t colour);
 
-  int w, h;
-  bool opaque, blending = true;
-  std::vector<uint32_t> data;
+  int w_, h_;
+  bool opaque_, blending_ = true;
+  std::vector<uint32_t> data_;
 };
 
 }  // namespace pavrek

@@ -15,7 +15,7 @@ struct Reader {  // little-endian numbers; 0 beyond the end
   uint32_t number(size_t at, int size) const {
     uint32_t value = 0;
     for (int i = 0; i < size && at + i < bytes.size(); i++)
-      value |= uint32_t(uint8_t(bytes[at + i])) << (8 * i);
+      value |= static_cast<uint32_t>(static_cast<uint8_t>(bytes[at + i])) << (8 * i);
     return value;
   }
   uint32_t u16(size_t at) const { return number(at, 2); }
@@ -40,8 +40,8 @@ std::optional<Pixmap> Pixmap::fromBitmap(std::string_view resource) {
   const uint32_t header = in.u32(0);
   const bool old = header == 12;  // 16-bit sizes, palette entries of three bytes
   if (!old && header != 40 && header != 56 && header != 108 && header != 124) return {};
-  const int64_t width = old ? int64_t(in.u16(4)) : int32_t(in.u32(4));
-  const int64_t signedHeight = old ? int64_t(in.u16(6)) : int32_t(in.u32(8));
+  const int64_t width = old ? static_cast<int64_t>(in.u16(4)) : static_cast<int32_t>(in.u32(4));
+  const int64_t signedHeight = old ? static_cast<int64_t>(in.u16(6)) : static_cast<int32_t>(in.u32(8));
   const int64_t height = signedHeight < 0 ? -signedHeight : signedHeight;
   if (width < 1 || width > largestSide || height < 1 || height > largestSide) return {};
 
@@ -54,7 +54,7 @@ std::optional<Pixmap> Pixmap::fromBitmap(std::string_view resource) {
   std::vector<uint32_t> palette;
   if (indexed) {
     const size_t entrySize = old ? 3 : 4, listed = old ? 0 : in.u32(32),
-                 entries = listed ? listed : size_t(1) << bits;
+                 entries = listed ? listed : static_cast<size_t>(1) << bits;
     if (entries > resource.size() / entrySize) return {};
     for (size_t i = 0; i < entries; i++) palette.push_back(in.number(start + i * entrySize, 3) << 8 | 255);
     palette.resize(256, 255);
@@ -66,11 +66,11 @@ std::optional<Pixmap> Pixmap::fromBitmap(std::string_view resource) {
   // The masks lie right behind the first 40 bytes, whether these are the whole header or not.
   const uint32_t red = masked ? in.u32(40) : 0x7c00, green = masked ? in.u32(44) : 0x3e0,
                  blue = masked ? in.u32(48) : 0x1f;
-  Pixmap picture(int(width), int(height), false);
+  Pixmap picture(static_cast<int>(width), static_cast<int>(height), false);
   for (int64_t y = 0; y < height; y++) {  // a loop for each kind, because whole maps are read at once
     const size_t place = start + rowSize * (signedHeight < 0 ? y : height - 1 - y);
     const auto* row = reinterpret_cast<const uint8_t*>(resource.data()) + place;
-    uint32_t* to = picture.data.data() + y * width;
+    uint32_t* to = picture.data_.data() + y * width;
     if (bits == 8) {
       for (int64_t x = 0; x < width; x++) to[x] = palette[row[x]];
     } else if (indexed) {
@@ -78,22 +78,22 @@ std::optional<Pixmap> Pixmap::fromBitmap(std::string_view resource) {
         to[x] = palette[row[x * bits / 8] >> (8 - bits - x * bits % 8) & ((1u << bits) - 1)];
     } else if (bits == 24) {
       for (int64_t x = 0; x < width; x++, row += 3)
-        to[x] = uint32_t(row[2]) << 24 | row[1] << 16 | row[0] << 8 | 255;
+        to[x] = static_cast<uint32_t>(row[2]) << 24 | row[1] << 16 | row[0] << 8 | 255;
     } else if (bits == 32 && !masked) {
       for (int64_t x = 0; x < width; x++, row += 4)
-        to[x] = uint32_t(row[2]) << 24 | row[1] << 16 | row[0] << 8 | row[3];
+        to[x] = static_cast<uint32_t>(row[2]) << 24 | row[1] << 16 | row[0] << 8 | row[3];
     } else {
       for (int64_t x = 0; x < width; x++) {
-        const uint32_t p = in.number(place + x * (bits / 8), int(bits / 8));
+        const uint32_t p = in.number(place + x * (bits / 8), static_cast<int>(bits / 8));
         to[x] = channel(p, red) << 24 | channel(p, green) << 16 | channel(p, blue) << 8 | 255;
       }
     }
   }
   if (bits == 32 && !masked) {
     // Most programs leave the fourth byte of a pixel at 0 and mean an opaque picture.
-    picture.opaque = std::ranges::none_of(picture.data, [](uint32_t p) { return p & 255; });
-    if (picture.opaque)
-      for (uint32_t& p : picture.data) p |= 255;
+    picture.opaque_ = std::ranges::none_of(picture.data_, [](uint32_t p) { return p & 255; });
+    if (picture.opaque_)
+      for (uint32_t& p : picture.data_) p |= 255;
   }
   return picture;
 }
@@ -106,8 +106,8 @@ Pixmap Pixmap::fromPng(std::string_view file) {
   if (png_image_begin_read_from_memory(&image, file.data(), file.size()) && image.width <= largestSide &&
       image.height <= largestSide) {
     image.format = pngFormat;
-    Pixmap picture(int(image.width), int(image.height));
-    if (png_image_finish_read(&image, nullptr, picture.data.data(), 0, nullptr)) return picture;
+    Pixmap picture(static_cast<int>(image.width), static_cast<int>(image.height));
+    if (png_image_finish_read(&image, nullptr, picture.data_.data(), 0, nullptr)) return picture;
   }
   png_image_free(&image);
   logLine("A picture cannot be read: " + std::string(image.message));
@@ -115,13 +115,15 @@ Pixmap Pixmap::fromPng(std::string_view file) {
 }
 
 std::string Pixmap::toPng() const {
-  png_image image = {.version = PNG_IMAGE_VERSION, .width = png_uint_32(w), .height = png_uint_32(h)};
+  png_image image = {.version = PNG_IMAGE_VERSION,
+                     .width = static_cast<png_uint_32>(w_),
+                     .height = static_cast<png_uint_32>(h_)};
   image.format = pngFormat;
   png_alloc_size_t size = 0;
   std::string file;
-  if (png_image_write_to_memory(&image, nullptr, &size, 0, data.data(), 0, nullptr)) {
+  if (png_image_write_to_memory(&image, nullptr, &size, 0, data_.data(), 0, nullptr)) {
     file.resize(size);
-    png_image_write_to_memory(&image, file.data(), &size, 0, data.data(), 0, nullptr);
+    png_image_write_to_memory(&image, file.data(), &size, 0, data_.data(), 0, nullptr);
   }
   return file;
 }

@@ -33,13 +33,13 @@ bool Slider::setValue(float value) { return change(value, changeEventsFromCode);
 
 bool Slider::change(float value, bool tell) {
   // In doubles: a float has no room for the half that rounding adds to a large number.
-  if (step_ > 0) value = float(std::floor(double(value) / step_ + 0.5) * step_);
+  if (step_ > 0) value = static_cast<float>(std::floor(static_cast<double>(value) / step_ + 0.5) * step_);
   value = std::clamp(value, min_, max_);
   if (value == value_) return false;
 
   ActorPtr alive = weak_from_this().lock();
   float former = std::exchange(value_, value);
-  Event event{.type = EventType::Change};
+  Event event{.type = EventType::CHANGE};
   if (!tell || !fire(event)) return true;
   value_ = std::clamp(former, min_, max_);  // the range may be a new one
   return false;

@@ -17,7 +17,7 @@ struct Stage::TouchFocus {
 
 Stage::Stage(float width, float height, Batch& batch) : batch_(batch), root_(make<Actor>()) {
   root_->stage_ = this;
-  root_->touchable = Touchable::ChildrenOnly;
+  root_->touchable = Touchable::CHILDREN_ONLY;
   root_->setSize(width, height);
 }
 
@@ -141,7 +141,7 @@ bool Stage::fireAt(Actor* actor, Event& event) {
 
 bool Stage::touchDown(float x, float y, int pointer, int button) {
   if (!movePointer(x, y)) return false;
-  Event event = inputEvent(EventType::TouchDown);
+  Event event = inputEvent(EventType::TOUCH_DOWN);
   event.pointer = pointer;
   event.button = button;
   const unsigned cancelled = cancelledPresses_;
@@ -157,7 +157,7 @@ void Stage::takeTouch(Actor& actor, const ListenerPtr& listener, const Event& ev
   if (Stage* stage = actor.stage()) {
     stage->touchFocuses_.change().push_back(focus);
   } else {  // the press closed its window: no release will come
-    tell(*focus, {.type = EventType::TouchUp, .cancelled = true});
+    tell(*focus, {.type = EventType::TOUCH_UP, .cancelled = true});
   }
 }
 
@@ -165,7 +165,7 @@ bool Stage::touchDragged(float x, float y, int pointer) {
   if (!movePointer(x, y)) return false;
   bool handled = false;
   touchFocuses_.forEach([&](TouchFocus& focus) {
-    if (focus.pointer == pointer && tell(focus, inputEvent(EventType::TouchDragged))) handled = true;
+    if (focus.pointer == pointer && tell(focus, inputEvent(EventType::TOUCH_DRAGGED))) handled = true;
   });
   return handled;
 }
@@ -181,7 +181,7 @@ bool Stage::touchUp(float x, float y, int pointer, int button) {
 
 bool Stage::release(TouchFocus& focus, bool cancelled) {
   touchFocuses_.remove(&focus);
-  Event event = inputEvent(EventType::TouchUp);
+  Event event = inputEvent(EventType::TOUCH_UP);
   event.cancelled = cancelled;
   return tell(focus, event);
 }
@@ -200,13 +200,13 @@ bool Stage::tell(const TouchFocus& focus, Event event) {
 
 bool Stage::mouseMoved(float x, float y) {
   if (!movePointer(x, y)) return false;
-  Event event = inputEvent(EventType::MouseMoved);
+  Event event = inputEvent(EventType::MOUSE_MOVED);
   event.pointer = -1;
   return fireAt(hit(pointer_.x, pointer_.y), event);
 }
 
 bool Stage::scrolled(float amountX, float amountY) {
-  Event event = inputEvent(EventType::Scrolled);
+  Event event = inputEvent(EventType::SCROLLED);
   event.scrollX = amountX;
   event.scrollY = amountY;
   return fireAt(scrollFocus(), event);
@@ -219,10 +219,10 @@ bool Stage::fireKey(EventType type, int key, char character) {
   return fireAt(keyboardFocus(), event);
 }
 
-bool Stage::keyDown(int key) { return fireKey(EventType::KeyDown, key, 0); }
-bool Stage::keyRepeat(int key) { return fireKey(EventType::KeyRepeat, key, 0); }
-bool Stage::keyUp(int key) { return fireKey(EventType::KeyUp, key, 0); }
-bool Stage::keyTyped(char character) { return fireKey(EventType::KeyTyped, 0, character); }
+bool Stage::keyDown(int key) { return fireKey(EventType::KEY_DOWN, key, 0); }
+bool Stage::keyRepeat(int key) { return fireKey(EventType::KEY_REPEAT, key, 0); }
+bool Stage::keyUp(int key) { return fireKey(EventType::KEY_UP, key, 0); }
+bool Stage::keyTyped(char character) { return fireKey(EventType::KEY_TYPED, 0, character); }
 
 void Stage::updateHover() {
   Actor* const over = hit(pointer_.x, pointer_.y);
@@ -247,8 +247,8 @@ void Stage::updateHover() {
     event.target = actor.get();
     actor->notify(event, actor->listeners_);
   };
-  for (const ActorPtr& actor : former) tellThoseNotIn(now, actor, EventType::Exit);
-  for (const ActorPtr& actor : std::views::reverse(now)) tellThoseNotIn(former, actor, EventType::Enter);
+  for (const ActorPtr& actor : former) tellThoseNotIn(now, actor, EventType::EXIT);
+  for (const ActorPtr& actor : std::views::reverse(now)) tellThoseNotIn(former, actor, EventType::ENTER);
 }
 
 }  // namespace pavrek

@@ -49,7 +49,7 @@ private:
   Vec2 min_ = {-1, -1}, pref_ = {-1, -1}, max_ = {-1, -1};  // negative: the actor's
   Sides pad_, space_;
   Vec2 expand_, fill_;
-  int align_ = Align::Centre, span_ = 1;
+  int align_ = Align::CENTRE, span_ = 1;
   int row_ = 0;
 
   // Measured by the table
@@ -104,7 +104,7 @@ private:
   Cell defaults_;
   int row_ = 0;
   std::optional<Sides> pad_;  // none: the background's insets
-  int align_ = Align::Centre;
+  int align_ = Align::CENTRE;
   DrawablePtr background_;
   Lines columns_, rows_;
 };

@@ -14,71 +14,71 @@ int64_t afterNow(int milliseconds) { return FrameClock::get().nanos + millisecon
 }  // namespace
 
 TimerTask::TimerTask(std::function<void()> action, int delay, int interval, int count)
-    : action(std::move(action)), delay(delay), interval(interval), count(count) {}
+    : action_(std::move(action)), delay_(delay), interval_(interval), count_(count) {}
 
 void TimerTask::reset() {
-  done = false;
-  runs = 0;
-  nextTime = 0;
+  done_ = false;
+  runs_ = 0;
+  nextTime_ = 0;
 }
 
-void TimerTask::start() { nextTime = afterNow(delay); }
+void TimerTask::start() { nextTime_ = afterNow(delay_); }
 
 void TimerTask::update() {
-  if (done || FrameClock::get().nanos < nextTime) return;
-  runs++;  // all before the action, which may start this task again
-  nextTime = afterNow(interval);
-  done = count >= 0 && runs >= count;
-  guard("A task", action);
+  if (done_ || FrameClock::get().nanos < nextTime_) return;
+  runs_++;  // all before the action, which may start this task again
+  nextTime_ = afterNow(interval_);
+  done_ = count_ >= 0 && runs_ >= count_;
+  guard("A task", action_);
 }
 
-TaskGroup::TaskGroup(std::vector<TaskPtr> tasks) : tasks(std::move(tasks)) {}
+TaskGroup::TaskGroup(std::vector<TaskPtr> tasks) : tasks_(std::move(tasks)) {}
 
 void TaskGroup::reset() {
-  for (const auto& task : tasks) task->reset();
+  for (const auto& task : tasks_) task->reset();
 }
 
 void TaskGroup::start() {
-  if (!tasks.empty()) tasks.front()->start();
+  if (!tasks_.empty()) tasks_.front()->start();
 }
 
 void TaskGroup::update() {
-  for (size_t i = 0; i < tasks.size(); i++) {
-    if (tasks[i]->isDone()) continue;
-    tasks[i]->update();
-    if (!tasks[i]->isDone()) return;
-    if (i + 1 < tasks.size()) tasks[i + 1]->start();
+  for (size_t i = 0; i < tasks_.size(); i++) {
+    if (tasks_[i]->isDone()) continue;
+    tasks_[i]->update();
+    if (!tasks_[i]->isDone()) return;
+    if (i + 1 < tasks_.size()) tasks_[i + 1]->start();
   }
 }
 
 void TaskGroup::cancel() {
-  for (const auto& task : tasks) task->cancel();
+  for (const auto& task : tasks_) task->cancel();
 }
 
-bool TaskGroup::isDone() const { return tasks.empty() || tasks.back()->isDone(); }
+bool TaskGroup::isDone() const { return tasks_.empty() || tasks_.back()->isDone(); }
 
 void TaskList::add(TaskPtr task) {
   task->reset();
   task->start();
-  tasks.push_back(std::move(task));
+  tasks_.push_back(std::move(task));
 }
 
 void TaskList::update() {
-  updating = true;
-  for (size_t i = 0; i < tasks.size(); i++) {
-    const TaskPtr task = tasks[i];  // its action may add tasks
+  updating_ = true;
+  for (size_t i = 0; i < tasks_.size(); i++) {
+    const TaskPtr task = tasks_[i];  // its action may add tasks
     task->update();
   }
-  updating = false;
-  tasks.erase(tasks.begin(), tasks.begin() + static_cast<std::ptrdiff_t>(std::exchange(cleared, 0)));
-  std::erase_if(tasks, [](const TaskPtr& task) { return task->isDone(); });
+  updating_ = false;
+  tasks_.erase(tasks_.begin(), tasks_.begin() + static_cast<std::ptrdiff_t>(std::exchange(cleared_, 0)));
+  std::erase_if(tasks_, [](const TaskPtr& task) { return task->isDone(); });
 }
 
 void TaskList::clear() {
-  if (updating) {
-    cleared = tasks.size();
+  if (updating_) {
+    cleared_ = tasks_.size();
   } else {
-    tasks.clear();
+    tasks_.clear();
   }
 }
 

@@ -22,15 +22,15 @@ struct TimerTask : Task {  // delay and interval in milliseconds; count 0 and 1:
   void reset() override;
   void start() override;
   void update() override;
-  void cancel() override { done = true; }
-  bool isDone() const override { return done; }
+  void cancel() override { done_ = true; }
+  bool isDone() const override { return done_; }
 
 private:
-  std::function<void()> action;
-  int delay, interval, count;
-  int runs = 0;
-  int64_t nextTime = 0;
-  bool done = false;
+  std::function<void()> action_;
+  int delay_, interval_, count_;
+  int runs_ = 0;
+  int64_t nextTime_ = 0;
+  bool done_ = false;
 };
 
 struct TaskGroup : Task {  // one after the other
@@ -42,7 +42,7 @@ struct TaskGroup : Task {  // one after the other
   bool isDone() const override;
 
 private:
-  std::vector<TaskPtr> tasks;
+  std::vector<TaskPtr> tasks_;
 };
 
 class TaskList {
@@ -52,9 +52,9 @@ public:
   void clear();  // during an update: at its end, and only what was there when it was asked
 
 private:
-  std::vector<TaskPtr> tasks;
-  size_t cleared = 0;
-  bool updating = false;
+  std::vector<TaskPtr> tasks_;
+  size_t cleared_ = 0;
+  bool updating_ = false;
 };
 
 }  // namespace pavrek

@@ -22,13 +22,13 @@ void TextField::setText(const std::string& text) {
 }
 
 void TextField::setCursor(int position) {
-  if (position < 0) position = int(text_.size());
+  if (position < 0) position = static_cast<int>(text_.size());
   select(position, position);
 }
 
 void TextField::select(int from, int to) {
-  anchor_ = std::clamp(from, 0, int(text_.size()));
-  cursor_ = std::clamp(to, 0, int(text_.size()));
+  anchor_ = std::clamp(from, 0, static_cast<int>(text_.size()));
+  cursor_ = std::clamp(to, 0, static_cast<int>(text_.size()));
   cursorMoved_ = FrameClock::get().nanos;
 }
 
@@ -53,8 +53,8 @@ int TextField::room(int kept) const {
 std::string TextField::accepted(const std::string& offered, int room, bool byPlayer) const {
   std::string taken;
   for (char c : offered) {
-    if (int(taken.size()) == room) break;
-    bool control = uint8_t(c) < ' ' || c == 127;
+    if (static_cast<int>(taken.size()) == room) break;
+    bool control = static_cast<uint8_t>(c) < ' ' || c == 127;
     bool feed = c == '\n' && multiLine_;
     if (control && !feed) continue;
     if (accepts_ && !accepts_(c)) continue;
@@ -73,7 +73,7 @@ void TextField::change(std::string text, int cursor, bool tell) {
   if (!tell || telling_) return;
 
   telling_ = true;
-  Event event{.type = EventType::Change};
+  Event event{.type = EventType::CHANGE};
   bool cancelled = fire(event);
   telling_ = false;
   if (!cancelled) return;
@@ -91,7 +91,7 @@ void TextField::edit(int from, int to, const std::string& replacement, char key)
   ActorPtr alive = weak_from_this().lock();
   std::string now = text_;
   now.replace(from, to - from, replacement);
-  int cursor = from + int(replacement.size());
+  int cursor = from + static_cast<int>(replacement.size());
   if (now == text_)
     setCursor(cursor);
   else
@@ -101,7 +101,7 @@ void TextField::edit(int from, int to, const std::string& replacement, char key)
 
 bool TextField::insert(const std::string& offered, char key) {
   auto [from, to] = std::minmax({anchor_, cursor_});
-  std::string taken = accepted(offered, room(int(text_.size()) - (to - from)), true);
+  std::string taken = accepted(offered, room(static_cast<int>(text_.size()) - (to - from)), true);
   if (!taken.empty()) edit(from, to, taken, key);
   return !taken.empty();
 }

@@ -13,10 +13,10 @@ namespace {
 bool isHeld(int left, int right) {
   return Input::get().isKeyPressed(left) || Input::get().isKeyPressed(right);
 }
-bool isShiftHeld() { return isHeld(Key::LeftShift, Key::RightShift); }
+bool isShiftHeld() { return isHeld(Key::LEFT_SHIFT, Key::RIGHT_SHIFT); }
 bool isControlHeld() {
-  return thisSystem() == System::MacOs ? isHeld(Key::LeftCommand, Key::RightCommand)
-                                       : isHeld(Key::LeftControl, Key::RightControl);
+  return thisSystem() == System::MAC_OS ? isHeld(Key::LEFT_COMMAND, Key::RIGHT_COMMAND)
+                                        : isHeld(Key::LEFT_CONTROL, Key::RIGHT_CONTROL);
 }
 
 void collectFields(Actor& actor, std::vector<TextField*>& found) {
@@ -60,15 +60,15 @@ bool TextField::pressKey(int key) {
   if (disabled_) return false;
   bool shift = isShiftHeld(), control = isControlHeld();
   switch (key) {
-    case Key::Left:
-    case Key::Right:
-    case Key::Up:
-    case Key::Down:
-    case Key::Home:
-    case Key::End: moveCursor(target(key, control, shift), shift); break;
-    case Key::Backspace:
-    case Key::Delete: erase(key, control); break;
-    case Key::Tab: focusNeighbour(shift); break;
+    case Key::LEFT:
+    case Key::RIGHT:
+    case Key::UP:
+    case Key::DOWN:
+    case Key::HOME:
+    case Key::END: moveCursor(target(key, control, shift), shift); break;
+    case Key::BACKSPACE:
+    case Key::DELETE: erase(key, control); break;
+    case Key::TAB: focusNeighbour(shift); break;
     case Key::A:
     case Key::C:
     case Key::X:
@@ -83,18 +83,19 @@ bool TextField::pressKey(int key) {
 void TextField::moveCursor(int position, bool selecting) { select(selecting ? anchor_ : position, position); }
 
 int TextField::target(int key, bool byWord, bool selecting) const {
-  int line = place(cursor_).line, lineCount = int(lines().size());
+  int line = place(cursor_).line, lineCount = static_cast<int>(lines().size());
   switch (key) {
-    case Key::Left:
+    case Key::LEFT:
       if (cursor_ != anchor_ && !selecting) return std::min(cursor_, anchor_);
       return byWord ? wordEnd(-1) : cursor_ - 1;
-    case Key::Right:
+    case Key::RIGHT:
       if (cursor_ != anchor_ && !selecting) return std::max(cursor_, anchor_);
       return byWord ? wordEnd(1) : cursor_ + 1;
-    case Key::Home: return byWord ? 0 : lines()[line].start;
-    case Key::End: return byWord || line + 1 == lineCount ? int(text_.size()) : lines()[line + 1].start - 1;
-    case Key::Up: return line > 0 ? positionIn(line - 1, place(cursor_).x) : cursor_;
-    case Key::Down: return line + 1 < lineCount ? positionIn(line + 1, place(cursor_).x) : cursor_;
+    case Key::HOME: return byWord ? 0 : lines()[line].start;
+    case Key::END:
+      return byWord || line + 1 == lineCount ? static_cast<int>(text_.size()) : lines()[line + 1].start - 1;
+    case Key::UP: return line > 0 ? positionIn(line - 1, place(cursor_).x) : cursor_;
+    case Key::DOWN: return line + 1 < lineCount ? positionIn(line + 1, place(cursor_).x) : cursor_;
     default: return cursor_;
   }
 }
@@ -102,7 +103,7 @@ int TextField::target(int key, bool byWord, bool selecting) const {
 int TextField::wordEnd(int direction) const {
   // A masked text does not show where its words end.
   auto inWord = [this](int i) { return mask_ || isLetter(text_[i]) || isDigit(text_[i]); };
-  int position = cursor_, end = direction < 0 ? 0 : int(text_.size());
+  int position = cursor_, end = direction < 0 ? 0 : static_cast<int>(text_.size());
   auto next = [&] { return direction < 0 ? position - 1 : position; };
   while (position != end && !inWord(next())) position += direction;
   while (position != end && inWord(next())) position += direction;
@@ -110,15 +111,15 @@ int TextField::wordEnd(int direction) const {
 }
 
 void TextField::erase(int key, bool byWord) {
-  bool backwards = key == Key::Backspace;
-  int other = anchor_ != cursor_ ? anchor_ : target(backwards ? Key::Left : Key::Right, byWord, true);
-  auto [from, to] = std::minmax({cursor_, std::clamp(other, 0, int(text_.size()))});
+  bool backwards = key == Key::BACKSPACE;
+  int other = anchor_ != cursor_ ? anchor_ : target(backwards ? Key::LEFT : Key::RIGHT, byWord, true);
+  auto [from, to] = std::minmax({cursor_, std::clamp(other, 0, static_cast<int>(text_.size()))});
   if (from != to) edit(from, to, "", backwards ? 8 : 127);
 }
 
 void TextField::useClipboard(int key) {
   Input& input = Input::get();
-  if (key == Key::A) select(0, int(text_.size()));
+  if (key == Key::A) select(0, static_cast<int>(text_.size()));
   if (key == Key::V) insert(input.clipboard(), 22);
   if ((key != Key::C && key != Key::X) || cursor_ == anchor_ || mask_) return;
   auto [from, to] = std::minmax({anchor_, cursor_});
@@ -140,7 +141,7 @@ void TextField::focusNeighbour(bool backwards) {
   size_t own = std::ranges::find(fields, this) - fields.begin();
   TextField& next = *fields[(own + (backwards ? fields.size() - 1 : 1)) % fields.size()];
   next.takeKeyboardFocus();
-  next.select(0, int(next.text_.size()));
+  next.select(0, static_cast<int>(next.text_.size()));
 }
 
 }  // namespace pavrek

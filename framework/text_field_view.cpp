@@ -17,7 +17,7 @@ const std::vector<TextLine>& TextField::lines() const {
 }
 
 TextField::Place TextField::place(int position) const {
-  int line = int(lines().size()) - 1;
+  int line = static_cast<int>(lines().size()) - 1;
   while (line > 0 && lines_[line].start > position) --line;
   std::string_view before = lines_[line].text;
   return {line, style_.font->width(before.substr(0, position - lines_[line].start))};
@@ -35,8 +35,9 @@ int TextField::positionIn(int line, float x) const {
 }
 
 int TextField::positionAt(float x, float y) const {
-  int line = int((textTop() - y) / style_.font->lineHeight);
-  return positionIn(std::clamp(line, 0, int(lines().size()) - 1), x - insets().left + scrolled_.x);
+  int line = static_cast<int>((textTop() - y) / style_.font->lineHeight);
+  return positionIn(std::clamp(line, 0, static_cast<int>(lines().size()) - 1),
+                    x - insets().left + scrolled_.x);
 }
 
 float TextField::textTop() const {
@@ -61,7 +62,7 @@ float TextField::prefWidth() { return 0; }
 
 float TextField::prefHeight() {
   reportedLines_ = lines().size();
-  size_t rows = multiLine_ ? std::max(reportedLines_, size_t(minRows_)) : 1;
+  size_t rows = multiLine_ ? std::max(reportedLines_, static_cast<size_t>(minRows_)) : 1;
   float needed = rows * style_.font->lineHeight + insets().top + insets().bottom;
   return std::max(needed, style_.background ? style_.background->minHeight : 0);
 }
@@ -108,7 +109,7 @@ void TextField::draw(Batch& batch, float x, float y, float parentAlpha) {
 
 void TextField::drawSelection(Batch& batch, float x, float y, const TextLine& line) {
   int from = std::max(0, std::min(anchor_, cursor_) - line.start);
-  int to = std::min(int(line.text.size()), std::max(anchor_, cursor_) - line.start);
+  int to = std::min(static_cast<int>(line.text.size()), std::max(anchor_, cursor_) - line.start);
   if (from >= to || !style_.selection) return;
   const Font& font = *style_.font;
   std::string_view text = line.text;

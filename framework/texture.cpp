@@ -11,20 +11,20 @@ Texture::Texture(const Pixmap& picture, Filter min, Filter mag)
     : Texture(picture.width(), picture.height(), picture.pixels().data(), min, mag) {}
 
 Texture::Texture(int width, int height, const uint32_t* pixels, Filter min, Filter mag)
-    : w(width), h(height) {
-  auto mode = [](Filter filter) { return filter == Filter::Linear ? GL_LINEAR : GL_NEAREST; };
-  glGenTextures(1, &id);
-  glBindTexture(GL_TEXTURE_2D, id);
+    : w_(width), h_(height) {
+  auto mode = [](Filter filter) { return filter == Filter::LINEAR ? GL_LINEAR : GL_NEAREST; };
+  glGenTextures(1, &id_);
+  glBindTexture(GL_TEXTURE_2D, id_);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, mode(min));
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, mode(mag));
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
   // Only frame buffers come without pixels; they are opaque.
-  glTexImage2D(GL_TEXTURE_2D, 0, pixels ? GL_RGBA8 : GL_RGB8, w, h, 0, GL_RGBA, GL_UNSIGNED_INT_8_8_8_8,
+  glTexImage2D(GL_TEXTURE_2D, 0, pixels ? GL_RGBA8 : GL_RGB8, w_, h_, 0, GL_RGBA, GL_UNSIGNED_INT_8_8_8_8,
                pixels);
 }
 
-Texture::~Texture() { glDeleteTextures(1, &id); }
+Texture::~Texture() { glDeleteTextures(1, &id_); }
 
 TextureRegion TextureRegion::sub(int x, int y, int w, int h) const {
   TextureRegion part = *this;
@@ -59,7 +59,9 @@ std::vector<std::vector<TextureRegion>> TextureRegion::splitGrid(int columns, in
 }
 
 Sprite::Sprite(TextureRegion r)
-    : region(std::move(r)), width(float(region.width())), height(float(region.height())) {}
+    : region(std::move(r)),
+      width(static_cast<float>(region.width())),
+      height(static_cast<float>(region.height())) {}
 
 void Sprite::setRegion(TextureRegion r) { region = std::move(r); }
 

@@ -11,16 +11,16 @@ std::string toUtf8(std::string_view text) {
   for (char c : text) {
     const char32_t code = toUnicode(c);  // at most three bytes
     if (code < 0x80) {
-      result += char(code);
+      result += static_cast<char>(code);
       continue;
     }
     if (code < 0x800) {
-      result += char(0xc0 | code >> 6);
+      result += static_cast<char>(0xc0 | code >> 6);
     } else {
-      result += char(0xe0 | code >> 12);
-      result += char(0x80 | (code >> 6 & 0x3f));
+      result += static_cast<char>(0xe0 | code >> 12);
+      result += static_cast<char>(0x80 | (code >> 6 & 0x3f));
     }
-    result += char(0x80 | (code & 0x3f));
+    result += static_cast<char>(0x80 | (code & 0x3f));
   }
   return result;
 }
@@ -28,7 +28,7 @@ std::string toUtf8(std::string_view text) {
 std::string fromUtf8(std::string_view text) {
   std::string result;
   for (size_t i = 0; i < text.size();) {
-    const auto first = uint8_t(text[i++]);
+    const auto first = static_cast<uint8_t>(text[i++]);
     const int length = std::countl_one(first);  // 0: a byte of its own, else how many belong together
     char32_t code = length == 0 ? first : first & (0x7f >> length);
     int missing = length - 1;

@@ -7,10 +7,10 @@
 namespace pavrek {
 
 class FolderTest : public testing::Test {
-  const TemporaryFolder temporary;
+  const TemporaryFolder temporary_;
 
 public:
-  const std::filesystem::path& folder = temporary.path;
+  const std::filesystem::path& folder = temporary_.path;
 };
 
 }  // namespace pavrek

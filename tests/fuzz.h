@@ -13,7 +13,7 @@ namespace pavrek {
 template <class Round> void fuzz(int argc, char** argv, const Round& play) {
   using namespace std::chrono;
   const auto end = steady_clock::now() + seconds(argc > 1 ? std::atoi(argv[1]) : 3);
-  const unsigned first = argc > 2 ? unsigned(std::atoll(argv[2])) : std::random_device()();
+  const unsigned first = argc > 2 ? static_cast<unsigned>(std::atoll(argv[2])) : std::random_device()();
   std::cout << "First number: " << first << std::endl;
   // What is wrong on purpose would be logged; the sanitizers' reports still show.
   stderr = std::fopen("/dev/null", "w");

@@ -64,7 +64,7 @@ Notice findProblem(const AccountForm& form) {
 
 }  // namespace
 
-AccountController::AccountController(ClientSession& session) : session(session) {
+AccountController::AccountController(ClientSession& session) : session_(session) {
   session.on<Reply>([this, &session](const Reply& reply) {
     const int code = static_cast<int>(*reply.replyCode);
     const auto* approved = as<Reply::ReplyCodeDataDefault>(reply.replyCodeData);
@@ -86,26 +86,26 @@ bool AccountController::isFine(Notice problem) {
 }
 
 void AccountController::checkAccountName(const AccountForm& form) {
-  if (isFine(findProblem(form))) session.ask(AccountRequestClientPacket{.username = form.name});
+  if (isFine(findProblem(form))) session_.ask(AccountRequestClientPacket{.username = form.name});
 }
 
 void AccountController::createAccount(const AccountForm& form) {
   if (!isFine(findProblem(form))) return;
-  session.ask(AccountCreateClientPacket{.sessionId = session.state().sessionId,
-                                        .username = form.name,
-                                        .password = form.password,
-                                        .accountDetail1 = form.detail1,
-                                        .accountDetail2 = form.detail2,
-                                        .email = form.email,
-                                        .hostName = session.machine().hostName,
-                                        .hdid = session.machine().serialNumber});
+  session_.ask(AccountCreateClientPacket{.sessionId = session_.state().sessionId,
+                                         .username = form.name,
+                                         .password = form.password,
+                                         .accountDetail1 = form.detail1,
+                                         .accountDetail2 = form.detail2,
+                                         .email = form.email,
+                                         .hostName = session_.machine().hostName,
+                                         .hdid = session_.machine().serialNumber});
 }
 
 void AccountController::changePassword(const std::string& name, const std::string& current,
                                        const std::string& password, const std::string& repetition) {
   const bool isMissing = TextUtil::anyEmpty({name, current, password, repetition});
   if (!isFine(isMissing ? &AccountView::showMissingFields : findProblem(name, password, repetition))) return;
-  session.ask(AccountAgreeClientPacket{.username = name, .oldPassword = current, .newPassword = password});
+  session_.ask(AccountAgreeClientPacket{.username = name, .oldPassword = current, .newPassword = password});
 }
 
 }  // namespace pavrek

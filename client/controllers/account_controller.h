@@ -47,7 +47,7 @@ private:
   using Notice = void (AccountView::*)();
   bool isFine(Notice problem);  // none; else the listeners are told
 
-  ClientSession& session;
+  ClientSession& session_;
 };
 
 }  // namespace pavrek

@@ -7,7 +7,7 @@
 
 namespace pavrek {
 
-AdminInteractController::AdminInteractController(ClientSession& session) : session(session) {
+AdminInteractController::AdminInteractController(ClientSession& session) : session_(session) {
   session.on<AdminInteractAgreeServerPacket>([&session](const auto& packet) {
     session.state().entities.setCharacterHidden(packet.playerId, false);
   });
@@ -23,7 +23,7 @@ AdminInteractController::AdminInteractController(ClientSession& session) : sessi
 }
 
 void AdminInteractController::onCall(const AdminInteractReplyServerPacket& packet) {
-  const FriendIgnoreLists& relations = session.state().relations;
+  const FriendIgnoreLists& relations = session_.state().relations;
   using Packet = AdminInteractReplyServerPacket;
   if (const auto* help = as<Packet::MessageTypeDataMessage>(packet.messageTypeData)) {
     if (relations.isIgnored(*help->playerName)) return;
@@ -36,20 +36,20 @@ void AdminInteractController::onCall(const AdminInteractReplyServerPacket& packe
 }
 
 std::string AdminInteractController::nameOfMap(int mapId) {
-  const auto map = session.maps.getMap(mapId);
+  const auto map = session_.maps.getMap(mapId);
   return map && !map->name.empty() ? map->name : std::to_string(mapId);
 }
 
 void AdminInteractController::sendAdminMessage(const std::string& message) {
   if (message.empty()) return listeners.notifyListeners(&AdminInteractView::showMissingFields);
-  session.send(AdminInteractTellClientPacket{.message = message});
+  session_.send(AdminInteractTellClientPacket{.message = message});
 }
 
 void AdminInteractController::reportPlayer(const std::string& name, const std::string& message) {
   if (TextUtil::anyEmpty({name, message})) {
     return listeners.notifyListeners(&AdminInteractView::showMissingFields);
   }
-  session.send(AdminInteractReportClientPacket{.reportee = name, .message = message});
+  session_.send(AdminInteractReportClientPacket{.reportee = name, .message = message});
 }
 
 }  // namespace pavrek

@@ -31,7 +31,7 @@ private:
   void onCall(const AdminInteractReplyServerPacket&);
   std::string nameOfMap(int mapId);  // its number if it has none, or is not known here
 
-  ClientSession& session;
+  ClientSession& session_;
 };
 
 }  // namespace pavrek

@@ -6,7 +6,7 @@
 
 namespace pavrek {
 
-ArenaController::ArenaController(ClientSession& session) : session(session) {
+ArenaController::ArenaController(ClientSession& session) : session_(session) {
   session.on<ArenaDropServerPacket>(
       [this](const auto&) { listeners.notifyListeners(&ArenaView::arenaDelayed); });
   session.on<ArenaUseServerPacket>([this](const auto& packet) {
@@ -26,14 +26,14 @@ ArenaController::ArenaController(ClientSession& session) : session(session) {
 }
 
 bool ArenaController::isOwnOn(TilePoint tile) const {
-  const MapEntities& entities = session.state().entities;
+  const MapEntities& entities = session_.state().entities;
   const MapCharacter* own = entities.getOwnCharacter();
   return own && tile == own->coords && entities.map().tileSpecAt(tile) == TileSpec::ARENA;
 }
 
 void ArenaController::clearEntrance() {
   constexpr int patience = 6000, warnings = 5, warningEvery = 1200;  // milliseconds, but for the number
-  const MapCharacter* own = session.state().entities.getOwnCharacter();
+  const MapCharacter* own = session_.state().entities.getOwnCharacter();
   if (!own || !isOwnOn(own->coords)) return;
   const auto later = [this, tile = TilePoint(own->coords)](int delay, int count, std::function<void()> act) {
     const auto actIfStillThere = [=, this] {
@@ -41,14 +41,14 @@ void ArenaController::clearEntrance() {
     };
     return std::make_shared<TimerTask>(actIfStillThere, delay, delay, count);
   };
-  session.tasks.add(std::make_shared<TaskGroup>(std::vector<TaskPtr>{
+  session_.tasks.add(std::make_shared<TaskGroup>(std::vector<TaskPtr>{
       later(patience, 1,
             [this] {
-              const int own = session.state().entities.ownPlayerId;
+              const int own = session_.state().entities.ownPlayerId;
               listeners.notifyListeners(&ArenaView::pleaseMoveNow, own);
             }),
       later(warningEvery, warnings, [this] { listeners.notifyListeners(&ArenaView::doNotBlockArena); }),
-      later(0, 1, [this] { session.disconnect(true); })}));
+      later(0, 1, [this] { session_.disconnect(true); })}));
 }
 
 }  // namespace pavrek

@@ -29,7 +29,7 @@ private:
   void clearEntrance();
   bool isOwnOn(TilePoint) const;
 
-  ClientSession& session;
+  ClientSession& session_;
 };
 
 }  // namespace pavrek

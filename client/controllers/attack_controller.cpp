@@ -27,7 +27,7 @@ void showSpell(SessionState& state, const AvatarAdminServerPacket& hit) {
 
 }  // namespace
 
-AttackController::AttackController(ClientSession& session) : session(session) {
+AttackController::AttackController(ClientSession& session) : session_(session) {
   session.on<AttackPlayerServerPacket>([&session](const auto& packet) {
     session.state().entities.characterAttacks(packet.playerId, packet.direction);
   });
@@ -37,7 +37,7 @@ AttackController::AttackController(ClientSession& session) : session(session) {
 }
 
 void AttackController::attack() {
-  SessionState& state = session.state();
+  SessionState& state = session_.state();
   const MapCharacter* own = state.entities.getOwnCharacter();
   if (!own || own->sitState != SitState::STAND || state.actionTimers.frozen || state.warp) return;
   if (!state.actionTimers.actionGate.tryStart(pauseAfter::attack)) return;
@@ -45,7 +45,7 @@ void AttackController::attack() {
     return listeners.notifyListeners(&AttackView::showOverWeight);
   }
   const auto subtypeOf = [&](EquipmentSlot slot) {
-    return *session.tables.getItem(state.equipment.itemIn(slot)).subtype;
+    return *session_.tables.getItem(state.equipment.itemIn(slot)).subtype;
   };
   if (subtypeOf(EquipmentSlot::WEAPON) == ItemSubtype::RANGED &&
       subtypeOf(EquipmentSlot::SHIELD) != ItemSubtype::ARROWS) {
@@ -54,7 +54,7 @@ void AttackController::attack() {
   const Direction direction = own->direction;
   state.actionTimers.cancelCast();
   state.entities.characterAttacks(state.entities.ownPlayerId, direction);
-  session.send(AttackUseClientPacket{.direction = direction, .timestamp = FrameClock::get().tick});
+  session_.send(AttackUseClientPacket{.direction = direction, .timestamp = FrameClock::get().tick});
 }
 
 }  // namespace pavrek

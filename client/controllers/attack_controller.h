@@ -20,7 +20,7 @@ public:
   void attack();  // whoever stands ahead
 
 private:
-  ClientSession& session;
+  ClientSession& session_;
 };
 
 }  // namespace pavrek

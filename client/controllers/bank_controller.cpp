@@ -13,7 +13,7 @@ constexpr int mostUpgrades = 7, upgradePrice = 1000;  // for the first; each fur
 
 }  // namespace
 
-BankController::BankController(ClientSession& session) : session(session) {
+BankController::BankController(ClientSession& session) : session_(session) {
   session.on<BankOpenServerPacket>([this, &session](const auto& packet) {
     session.state().sessionId = packet.sessionId;
     session.state().bank = {.goldInBank = packet.goldBank, .lockerUpgrades = packet.lockerUpgrades};
@@ -32,24 +32,24 @@ BankController::BankController(ClientSession& session) : session(session) {
 }
 
 void BankController::depositGold(std::int64_t amount) {
-  const SessionState& state = session.state();
+  const SessionState& state = session_.state();
   if (!canGive(state, goldId, amount)) return;
-  session.send(BankAddClientPacket{.amount = amount, .sessionId = static_cast<int>(state.sessionId)});
+  session_.send(BankAddClientPacket{.amount = amount, .sessionId = static_cast<int>(state.sessionId)});
 }
 
 void BankController::withdrawGold(std::int64_t amount) {
   if (amount < 1) return;
-  session.send(
-      BankTakeClientPacket{.amount = amount, .sessionId = static_cast<int>(session.state().sessionId)});
+  session_.send(
+      BankTakeClientPacket{.amount = amount, .sessionId = static_cast<int>(session_.state().sessionId)});
 }
 
 void BankController::upgradeLocker() {
-  const SessionState& state = session.state();
+  const SessionState& state = session_.state();
   if (state.bank.lockerUpgrades >= mostUpgrades) return;
   if (!state.inventory.carries(goldId, upgradePrice * (1 + state.bank.lockerUpgrades))) {
     return listeners.notifyListeners(&BankView::showUpgradeNotEnoughGold);
   }
-  session.send(LockerBuyClientPacket{});
+  session_.send(LockerBuyClientPacket{});
 }
 
 }  // namespace pavrek

@@ -8,7 +8,7 @@
 
 namespace pavrek {
 
-BarberController::BarberController(ClientSession& session) : session(session) {
+BarberController::BarberController(ClientSession& session) : session_(session) {
   session.on<BarberOpenServerPacket>([this, &session](const auto& packet) {
     session.state().sessionId = packet.sessionId;
     listeners.notifyListeners(&BarberView::showBarberWindow);
@@ -22,21 +22,21 @@ BarberController::BarberController(ClientSession& session) : session(session) {
 
 int BarberController::haircutPrice() const {
   constexpr int pricePerLevel = 200;
-  return pricePerLevel * std::max(session.state().player.progress.level, 1);
+  return pricePerLevel * std::max(session_.state().player.progress.level, 1);
 }
 
 bool BarberController::canPayHaircut() const {
-  return session.state().inventory.carries(goldId, haircutPrice());
+  return session_.state().inventory.carries(goldId, haircutPrice());
 }
 
 void BarberController::buyHaircut(int hairStyle, int hairColor) {
   constexpr int lastStyle = 20, lastColor = 10;
-  const SessionState& state = session.state();
+  const SessionState& state = session_.state();
   const MapCharacter* own = state.entities.getOwnCharacter();
   if (!own || hairStyle < 0 || hairStyle > lastStyle || hairColor < 0 || hairColor > lastColor) return;
   const bool isSame = own->hairStyle == hairStyle && own->hairColor == hairColor;
   if (isSame || !canPayHaircut()) return;
-  session.send(
+  session_.send(
       BarberBuyClientPacket{.hairStyle = hairStyle, .hairColor = hairColor, .sessionId = state.sessionId});
 }
 

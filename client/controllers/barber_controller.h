@@ -22,7 +22,7 @@ public:
   void buyHaircut(int hairStyle, int hairColor);
 
 private:
-  ClientSession& session;
+  ClientSession& session_;
 };
 
 }  // namespace pavrek

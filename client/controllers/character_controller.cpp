@@ -24,7 +24,7 @@ constexpr Refusal refusals[] = {
 
 }  // namespace
 
-CharacterController::CharacterController(ClientSession& session) : session(session) {
+CharacterController::CharacterController(ClientSession& session) : session_(session) {
   session.on<Reply>([this](const Reply& reply) { receive(reply); });
   session.on<CharacterPlayerServerPacket>([this, &session](const CharacterPlayerServerPacket& answer) {
     session.state().sessionId = answer.sessionId;
@@ -36,7 +36,7 @@ CharacterController::CharacterController(ClientSession& session) : session(sessi
 }
 
 void CharacterController::receive(const Reply& reply) {
-  SessionState& state = session.state();
+  SessionState& state = session_.state();
   if (const auto* ok = as<Reply::ReplyCodeDataOk>(reply.replyCodeData)) {
     state.characters.characters = ok->characters;
     return listeners.notifyListeners(&CharacterView::showCharacterCreated);
@@ -52,7 +52,7 @@ void CharacterController::receive(const Reply& reply) {
   listeners.notifyListeners(&CharacterView::showCharacterCreation);
 }
 
-void CharacterController::requestCreation() { session.ask(CharacterRequestClientPacket{}); }
+void CharacterController::requestCreation() { session_.ask(CharacterRequestClientPacket{}); }
 
 bool CharacterController::createCharacter(const std::string& name, Gender gender, int hairStyle,
                                           int hairColor, int skin) {
@@ -63,25 +63,25 @@ bool CharacterController::createCharacter(const std::string& name, Gender gender
     listeners.notifyListeners(&CharacterView::showNameTooShort);
     return false;
   }
-  return session.ask(CharacterCreateClientPacket{.sessionId = session.state().sessionId,
-                                                 .gender = gender,
-                                                 .hairStyle = hairStyle,
-                                                 .hairColor = hairColor,
-                                                 .skin = skin,
-                                                 .name = name});
+  return session_.ask(CharacterCreateClientPacket{.sessionId = session_.state().sessionId,
+                                                  .gender = gender,
+                                                  .hairStyle = hairStyle,
+                                                  .hairColor = hairColor,
+                                                  .skin = skin,
+                                                  .name = name});
 }
 
 bool CharacterController::requestDeletion(std::int64_t characterId) {
-  std::int64_t& candidate = session.state().characters.deleteCandidate;
+  std::int64_t& candidate = session_.state().characters.deleteCandidate;
   if (std::exchange(candidate, characterId) != characterId) return false;
-  session.ask(CharacterTakeClientPacket{.characterId = characterId});
+  session_.ask(CharacterTakeClientPacket{.characterId = characterId});
   return true;
 }
 
 void CharacterController::deleteCharacter(std::int64_t characterId) {
-  if (characterId != session.state().characters.deleteCandidate) return;
-  session.ask(
-      CharacterRemoveClientPacket{.sessionId = session.state().sessionId, .characterId = characterId});
+  if (characterId != session_.state().characters.deleteCandidate) return;
+  session_.ask(
+      CharacterRemoveClientPacket{.sessionId = session_.state().sessionId, .characterId = characterId});
 }
 
 }  // namespace pavrek

@@ -37,7 +37,7 @@ public:
 private:
   void receive(const CharacterReplyServerPacket&);
 
-  ClientSession& session;
+  ClientSession& session_;
 };
 
 }  // namespace pavrek

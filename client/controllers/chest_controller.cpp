@@ -5,7 +5,7 @@
 
 namespace pavrek {
 
-ChestController::ChestController(ClientSession& session) : session(session) {
+ChestController::ChestController(ClientSession& session) : session_(session) {
   session.on<ChestOpenServerPacket>([this, &session](const auto& packet) {
     session.state().chest.coords = packet.coords;
     listeners.notifyListeners(&ChestView::showChestOpened);
@@ -32,45 +32,45 @@ ChestController::ChestController(ClientSession& session) : session(session) {
 }
 
 void ChestController::show(const std::vector<ItemThreeAmount>& items) {
-  session.state().chest.items = items;
+  session_.state().chest.items = items;
   listeners.notifyListeners(&ChestView::showChest, items);
 }
 
 void ChestController::openChest(TilePoint tile) {
-  SessionState& state = session.state();
+  SessionState& state = session_.state();
   const LoadedMap& map = state.entities.map();
   const MapCharacter* own = state.entities.getOwnCharacter();
   if (map.tileSpecAt(tile) != TileSpec::CHEST || !own || distance(own->coords, tile) > 1) return;
   if (!state.chest.gate.tryStart(pauseAfter::opening)) return;
   const MapItemSpawn* content = valueAt(map.itemSpawns, tile);
   if (content && content->key > 0) {
-    const int keyItemId = session.tables.findKeyItemId(content->key);
+    const int keyItemId = session_.tables.findKeyItemId(content->key);
     if (!state.inventory.carries(keyItemId)) {
       return listeners.notifyListeners(&ChestView::showChestLocked, keyItemId);
     }
   }
-  session.send(ChestOpenClientPacket{.coords = {.x = tile.x, .y = tile.y}});
+  session_.send(ChestOpenClientPacket{.coords = {.x = tile.x, .y = tile.y}});
 }
 
 bool ChestController::canAddItem(int itemId) {
-  const SessionState& state = session.state();
+  const SessionState& state = session_.state();
   if (!state.chest.coords || !state.inventory.carries(itemId)) return false;
-  if (session.tables.getItem(itemId).special != ItemSpecial::LORE) return true;
+  if (session_.tables.getItem(itemId).special != ItemSpecial::LORE) return true;
   listeners.notifyListeners(&ChestView::showLoreItem);
   return false;
 }
 
 void ChestController::addItem(int itemId, std::int64_t amount) {
-  const SessionState& state = session.state();
+  const SessionState& state = session_.state();
   if (!canAddItem(itemId) || !canGive(state, itemId, amount)) return;
-  session.send(ChestAddClientPacket{.coords = *state.chest.coords, .item = asMuchAsFits(itemId, amount)});
+  session_.send(ChestAddClientPacket{.coords = *state.chest.coords, .item = asMuchAsFits(itemId, amount)});
 }
 
 void ChestController::takeItem(int itemId) {
-  const SessionState& state = session.state();
+  const SessionState& state = session_.state();
   const ItemStore& chest = state.chest;
   if (!chest.coords || chest.getAmount(itemId) < 1 || !canReceive(state, listeners, itemId)) return;
-  session.send(ChestTakeClientPacket{.coords = *chest.coords, .itemId = itemId});
+  session_.send(ChestTakeClientPacket{.coords = *chest.coords, .itemId = itemId});
 }
 
 }  // namespace pavrek

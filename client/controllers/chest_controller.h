@@ -32,7 +32,7 @@ public:
 private:
   void show(const std::vector<ItemThreeAmount>&);
 
-  ClientSession& session;
+  ClientSession& session_;
 };
 
 }  // namespace pavrek

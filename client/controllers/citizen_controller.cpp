@@ -6,7 +6,7 @@
 
 namespace pavrek {
 
-CitizenController::CitizenController(ClientSession& session) : session(session) {
+CitizenController::CitizenController(ClientSession& session) : session_(session) {
   session.on<CitizenOpenServerPacket>([this, &session](const auto& packet) {
     session.state().sessionId = packet.sessionId;
     session.state().citizenship = {
@@ -39,27 +39,27 @@ CitizenController::CitizenController(ClientSession& session) : session(session) 
 }
 
 void CitizenController::requestSleep() {
-  const SessionState& state = session.state();
-  session.send(CitizenRequestClientPacket{.sessionId = static_cast<int>(state.sessionId),
-                                          .homeId = state.citizenship.innHomeId});
+  const SessionState& state = session_.state();
+  session_.send(CitizenRequestClientPacket{.sessionId = static_cast<int>(state.sessionId),
+                                           .homeId = state.citizenship.innHomeId});
 }
 
 void CitizenController::sleep() {
-  const SessionState& state = session.state();
-  session.send(CitizenAcceptClientPacket{.sessionId = static_cast<int>(state.sessionId),
-                                         .homeId = state.citizenship.innHomeId});
+  const SessionState& state = session_.state();
+  session_.send(CitizenAcceptClientPacket{.sessionId = static_cast<int>(state.sessionId),
+                                          .homeId = state.citizenship.innHomeId});
 }
 
 void CitizenController::answerQuestions(const std::vector<std::string>& answers) {
-  const SessionState& state = session.state();
+  const SessionState& state = session_.state();
   if (state.citizenship.currentHomeId != 0) return;
-  session.send(CitizenReplyClientPacket{.sessionId = static_cast<int>(state.sessionId),
-                                        .homeId = state.citizenship.innHomeId,
-                                        .answers = answers});
+  session_.send(CitizenReplyClientPacket{.sessionId = static_cast<int>(state.sessionId),
+                                         .homeId = state.citizenship.innHomeId,
+                                         .answers = answers});
 }
 
 void CitizenController::unsubscribe() {
-  session.send(CitizenRemoveClientPacket{.homeId = session.state().citizenship.innHomeId});
+  session_.send(CitizenRemoveClientPacket{.homeId = session_.state().citizenship.innHomeId});
 }
 
 }  // namespace pavrek

@@ -14,7 +14,7 @@ constexpr int withoutKey = 1;  // higher numbers name the key of the door
 
 }  // namespace
 
-DoorController::DoorController(ClientSession& session) : session(session) {
+DoorController::DoorController(ClientSession& session) : session_(session) {
   session.on<DoorOpenServerPacket>([this](const auto& packet) { onOpened(packet.coords); });
   session.on<DoorCloseServerPacket>([this, &session](const auto& packet) {
     listeners.notifyListeners(&DoorView::showDoorLocked, session.tables.findKeyItemId(packet.key));
@@ -22,25 +22,25 @@ DoorController::DoorController(ClientSession& session) : session(session) {
 }
 
 void DoorController::openDoor(TilePoint tile) {
-  SessionState& state = session.state();
+  SessionState& state = session_.state();
   const MapWarp* warp = state.entities.map().warpAt(tile);
   if (!warp || warp->door < withoutKey || state.entities.isDoorOpen(tile)) return;
   if (!state.entities.doors[tile].gate.tryStart(pauseAfter::opening)) return;
   if (warp->door > withoutKey) {
-    const int keyItemId = session.tables.findKeyItemId(warp->door);
+    const int keyItemId = session_.tables.findKeyItemId(warp->door);
     if (!state.inventory.carries(keyItemId)) {
       return listeners.notifyListeners(&DoorView::showDoorLocked, keyItemId);
     }
   }
-  session.send(DoorOpenClientPacket{.coords = {.x = tile.x, .y = tile.y}});
+  session_.send(DoorOpenClientPacket{.coords = {.x = tile.x, .y = tile.y}});
 }
 
 void DoorController::onOpened(TilePoint tile) {
-  TaskPtr& timer = session.state().entities.doors[tile].timer;
+  TaskPtr& timer = session_.state().entities.doors[tile].timer;
   if (timer) timer->cancel();
   timer = std::make_shared<TimerTask>([this, tile] { listeners.notifyListeners(&DoorView::closeDoor, tile); },
                                       openFor);
-  session.tasks.add(timer);
+  session_.tasks.add(timer);
   listeners.notifyListeners(&DoorView::openDoor, tile);
 }
 

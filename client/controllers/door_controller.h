@@ -24,7 +24,7 @@ public:
 private:
   void onOpened(TilePoint);
 
-  ClientSession& session;
+  ClientSession& session_;
 };
 
 }  // namespace pavrek

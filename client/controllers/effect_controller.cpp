@@ -13,7 +13,7 @@ int effectOf(int sentId) { return sentId + 1; }
 
 }  // namespace
 
-EffectController::EffectController(ClientSession& session) : session(session) {
+EffectController::EffectController(ClientSession& session) : session_(session) {
   session.on<EffectPlayerServerPacket>([&session](const auto& packet) {
     for (const PlayerEffect& effect : *packet.effects) {
       session.state().entities.playCharacterEffect(effect.playerId, effectOf(effect.effectId));
@@ -47,7 +47,7 @@ EffectController::EffectController(ClientSession& session) : session(session) {
 }
 
 void EffectController::onHazard(const EffectSpecServerPacket& packet) {
-  PlayerCharacterModel& player = session.state().player;
+  PlayerCharacterModel& player = session_.state().player;
   if (const auto* drain = as<EffectSpecServerPacket::MapDamageTypeDataTpDrain>(packet.mapDamageTypeData)) {
     player.setTp(drain->tp);
     player.setMaxTp(drain->maxTp);
@@ -60,7 +60,7 @@ void EffectController::onHazard(const EffectSpecServerPacket& packet) {
 }
 
 void EffectController::hurtPlayer(int damage, int hp, int maxHp) {
-  SessionState& state = session.state();
+  SessionState& state = session_.state();
   const int own = state.entities.ownPlayerId;
   state.player.setHp(hp);
   state.player.setMaxHp(maxHp);

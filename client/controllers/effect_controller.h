@@ -27,7 +27,7 @@ private:
   void onHazard(const EffectSpecServerPacket&);
   void hurtPlayer(int damage, int hp, int maxHp);
 
-  ClientSession& session;
+  ClientSession& session_;
 };
 
 }  // namespace pavrek

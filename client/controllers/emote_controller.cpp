@@ -7,7 +7,7 @@
 
 namespace pavrek {
 
-EmoteController::EmoteController(ClientSession& session) : session(session) {
+EmoteController::EmoteController(ClientSession& session) : session_(session) {
   session.on<EmotePlayerServerPacket>([this, &session](const auto& packet) {
     if (session.state().entities.noteUnknownCharacter(packet.playerId)) return;
     listeners.notifyListeners(&EmoteView::showEmote, packet.emote, packet.playerId);
@@ -15,10 +15,10 @@ EmoteController::EmoteController(ClientSession& session) : session(session) {
 }
 
 void EmoteController::emote(Emote emote) {
-  SessionState& state = session.state();
+  SessionState& state = session_.state();
   if (!state.entities.getOwnCharacter() || !state.actionTimers.emoteGate.tryStart(pauseAfter::emote)) return;
   listeners.notifyListeners(&EmoteView::showEmote, emote, state.entities.ownPlayerId);
-  session.send(EmoteReportClientPacket{.emote = emote});
+  session_.send(EmoteReportClientPacket{.emote = emote});
 }
 
 }  // namespace pavrek

@@ -20,7 +20,7 @@ public:
   void emote(Emote);
 
 private:
-  ClientSession& session;
+  ClientSession& session_;
 };
 
 }  // namespace pavrek

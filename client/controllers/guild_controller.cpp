@@ -17,7 +17,7 @@ constexpr size_t longestTag = 3, longestName = 24, longestDescription = 240, lon
 
 }  // namespace
 
-GuildController::GuildController(ClientSession& session) : session(session) {
+GuildController::GuildController(ClientSession& session) : session_(session) {
   session.on<GuildOpenServerPacket>([this, &session](const auto& packet) {
     session.state().sessionId = packet.sessionId;
     listeners.notifyListeners(&GuildView::openGuildDialog);
@@ -55,7 +55,7 @@ GuildController::GuildController(ClientSession& session) : session(session) {
 }
 
 void GuildController::onReply(const Reply& reply) {
-  const SessionState& state = session.state();
+  const SessionState& state = session_.state();
   const GuildReplyCode code = reply.replyCode;
   if (const auto* request = as<Reply::ReplyCodeDataJoinRequest>(reply.replyCodeData)) {
     listeners.notifyListeners(&GuildView::confirmJoinRequest, request->playerId, request->name);
@@ -71,14 +71,14 @@ void GuildController::onReply(const Reply& reply) {
 }
 
 void GuildController::onDeposit(std::int64_t goldLeft) {
-  SessionState& state = session.state();
+  SessionState& state = session_.state();
   state.guild.bankBalance += state.inventory.getAmount(goldId) - goldLeft;
   state.inventory.setGold(goldLeft);
   listeners.notifyListeners(&GuildView::showDepositAccepted, state.guild.bankBalance);
 }
 
 void GuildController::onLeft() {
-  PlayerCharacterModel& player = session.state().player;
+  PlayerCharacterModel& player = session_.state().player;
   player.guildTag = "   ";
   player.guildRank = 0;
   player.setGuildName("");
@@ -91,18 +91,18 @@ bool GuildController::refuse(GuildRefusal why) {
 }
 
 bool GuildController::checkInGuild() {
-  return session.state().player.isInGuild() || refuse(GuildRefusal::NOT_MEMBER);
+  return session_.state().player.isInGuild() || refuse(GuildRefusal::NOT_MEMBER);
 }
 
 bool GuildController::checkNotInGuild() {
-  if (!session.state().player.isInGuild()) return true;
+  if (!session_.state().player.isInGuild()) return true;
   listeners.notifyListeners(&GuildView::showReply, GuildReplyCode::ALREADY_MEMBER, "");
   return false;
 }
 
 bool GuildController::checkGuildLeader() {
   if (!checkInGuild()) return false;
-  return session.state().player.guildRank < firstMemberRank || refuse(GuildRefusal::ACCESS_NOT_ALLOWED);
+  return session_.state().player.guildRank < firstMemberRank || refuse(GuildRefusal::ACCESS_NOT_ALLOWED);
 }
 
 bool GuildController::checkTag(const std::string& tag) {
@@ -112,7 +112,7 @@ bool GuildController::checkTag(const std::string& tag) {
 }
 
 bool GuildController::checkFoundersGold() {
-  return session.state().inventory.carries(goldId, foundingPrice) || refuse(GuildRefusal::NOT_ENOUGH_GOLD);
+  return session_.state().inventory.carries(goldId, foundingPrice) || refuse(GuildRefusal::NOT_ENOUGH_GOLD);
 }
 
 bool GuildController::requestCreation(const std::string& tag, const std::string& name,
@@ -123,61 +123,61 @@ bool GuildController::requestCreation(const std::string& tag, const std::string&
   if (name.size() > longestName || description.size() > longestDescription) return false;
   if (lower(tag[0]) != lower(name[0])) return refuse(GuildRefusal::TAG_INVALID);
   if (!checkFoundersGold()) return false;
-  SessionState& state = session.state();
+  SessionState& state = session_.state();
   state.guild.tag = tag;
   state.guild.name = name;
   state.guild.description = description;
-  session.send(GuildRequestClientPacket{.sessionId = state.sessionId, .guildTag = tag, .guildName = name});
+  session_.send(GuildRequestClientPacket{.sessionId = state.sessionId, .guildTag = tag, .guildName = name});
   return true;
 }
 
 void GuildController::createGuild() {
   if (!checkNotInGuild() || !checkFoundersGold()) return;
-  const SessionState& state = session.state();
-  session.send(GuildCreateClientPacket{.sessionId = state.sessionId,
-                                       .guildTag = state.guild.tag,
-                                       .guildName = state.guild.name,
-                                       .description = state.guild.description});
+  const SessionState& state = session_.state();
+  session_.send(GuildCreateClientPacket{.sessionId = state.sessionId,
+                                        .guildTag = state.guild.tag,
+                                        .guildName = state.guild.name,
+                                        .description = state.guild.description});
 }
 
 bool GuildController::requestJoin(const std::string& tag, const std::string& recruiterName) {
   if (!checkNotInGuild() || !checkTag(tag)) return false;
   if (recruiterName.empty()) return refuse(GuildRefusal::RECRUITER_EMPTY);
-  session.send(GuildPlayerClientPacket{
-      .sessionId = session.state().sessionId, .guildTag = tag, .recruiterName = recruiterName});
+  session_.send(GuildPlayerClientPacket{
+      .sessionId = session_.state().sessionId, .guildTag = tag, .recruiterName = recruiterName});
   return true;
 }
 
 void GuildController::acceptCreateRequest(int playerId) {
-  session.send(GuildAcceptClientPacket{.playerId = playerId});
+  session_.send(GuildAcceptClientPacket{.playerId = playerId});
 }
 void GuildController::acceptJoinRequest(int playerId) {
-  session.send(GuildUseClientPacket{.playerId = playerId});
+  session_.send(GuildUseClientPacket{.playerId = playerId});
 }
 
 bool GuildController::leaveGuild() {
   if (!checkInGuild()) return false;
-  session.send(GuildRemoveClientPacket{.sessionId = session.state().sessionId});
+  session_.send(GuildRemoveClientPacket{.sessionId = session_.state().sessionId});
   return true;
 }
 
 bool GuildController::requestGuildInfo(const std::string& tag) {
   if (!checkTag(tag)) return false;
-  session.send(GuildReportClientPacket{.sessionId = session.state().sessionId, .guildIdentity = tag});
+  session_.send(GuildReportClientPacket{.sessionId = session_.state().sessionId, .guildIdentity = tag});
   return true;
 }
 
 bool GuildController::requestMemberList(const std::string& tag) {
   if (!checkTag(tag)) return false;
-  session.send(GuildTellClientPacket{.sessionId = session.state().sessionId, .guildIdentity = tag});
+  session_.send(GuildTellClientPacket{.sessionId = session_.state().sessionId, .guildIdentity = tag});
   return true;
 }
 
 void GuildController::requestInfo(GuildInfoType type) {
-  const SessionState& state = session.state();
+  const SessionState& state = session_.state();
   std::string tag = state.player.guildTag;
   tag.resize(longestTag, ' ');
-  session.send(GuildTakeClientPacket{.sessionId = state.sessionId, .infoType = type, .guildTag = tag});
+  session_.send(GuildTakeClientPacket{.sessionId = state.sessionId, .infoType = type, .guildTag = tag});
 }
 
 void GuildController::requestDescription() {
@@ -193,46 +193,46 @@ void GuildController::requestBank() {
 void GuildController::updateDescription(const std::string& description) {
   using Request = GuildAgreeClientPacket;
   if (!checkGuildLeader() || description.size() > longestDescription) return;
-  session.send(Request{.sessionId = session.state().sessionId,
-                       .infoType = GuildInfoType::DESCRIPTION,
-                       .infoTypeData = Request::InfoTypeDataDescription{.description = description}});
+  session_.send(Request{.sessionId = session_.state().sessionId,
+                        .infoType = GuildInfoType::DESCRIPTION,
+                        .infoTypeData = Request::InfoTypeDataDescription{.description = description}});
 }
 
 void GuildController::updateRanks(const std::vector<std::string>& names) {
   using Request = GuildAgreeClientPacket;
   const auto isLong = [](const std::string& name) { return name.size() > longestRankName; };
   if (!checkGuildLeader() || names.size() != ranks || std::ranges::any_of(names, isLong)) return;
-  session.send(Request{.sessionId = session.state().sessionId,
-                       .infoType = GuildInfoType::RANKS,
-                       .infoTypeData = Request::InfoTypeDataRanks{.ranks = names}});
+  session_.send(Request{.sessionId = session_.state().sessionId,
+                        .infoType = GuildInfoType::RANKS,
+                        .infoTypeData = Request::InfoTypeDataRanks{.ranks = names}});
 }
 
 bool GuildController::setMemberRank(const std::string& memberName, int rank) {
   if (memberName.empty()) return refuse(GuildRefusal::MEMBER_NAME_EMPTY);
   if (!checkGuildLeader() || rank < 0 || rank > lastRank) return true;
-  SessionState& state = session.state();
+  SessionState& state = session_.state();
   state.guild.memberName = memberName;
-  session.send(GuildRankClientPacket{.sessionId = state.sessionId, .rank = rank, .memberName = memberName});
+  session_.send(GuildRankClientPacket{.sessionId = state.sessionId, .rank = rank, .memberName = memberName});
   return true;
 }
 
 bool GuildController::kickMember(const std::string& memberName) {
   if (memberName.empty()) return refuse(GuildRefusal::MEMBER_NAME_EMPTY);
-  SessionState& state = session.state();
+  SessionState& state = session_.state();
   state.guild.memberName = memberName;
-  session.send(GuildKickClientPacket{.sessionId = state.sessionId, .memberName = memberName});
+  session_.send(GuildKickClientPacket{.sessionId = state.sessionId, .memberName = memberName});
   return true;
 }
 
 bool GuildController::disbandGuild() {
   if (!checkGuildLeader()) return false;
-  session.send(GuildJunkClientPacket{.sessionId = session.state().sessionId});
+  session_.send(GuildJunkClientPacket{.sessionId = session_.state().sessionId});
   return true;
 }
 
 void GuildController::beginDeposit() {
   if (!checkInGuild()) return;
-  const std::int64_t gold = session.state().inventory.getAmount(goldId);
+  const std::int64_t gold = session_.state().inventory.getAmount(goldId);
   if (gold < leastDeposit) {
     refuse(GuildRefusal::DEPOSIT_DENIED);
   } else {
@@ -241,12 +241,12 @@ void GuildController::beginDeposit() {
 }
 
 void GuildController::depositGold(std::int64_t amount) {
-  const SessionState& state = session.state();
+  const SessionState& state = session_.state();
   if (!checkInGuild() || !state.inventory.carries(goldId, amount)) return;
   if (amount < leastDeposit) {
     refuse(GuildRefusal::DEPOSIT_DENIED);
   } else {
-    session.send(GuildBuyClientPacket{.sessionId = state.sessionId, .amount = amount});
+    session_.send(GuildBuyClientPacket{.sessionId = state.sessionId, .amount = amount});
   }
 }
 

@@ -92,7 +92,7 @@ private:
   bool checkFoundersGold();
   void requestInfo(GuildInfoType);
 
-  ClientSession& session;
+  ClientSession& session_;
 };
 
 }  // namespace pavrek

@@ -13,25 +13,25 @@ namespace pavrek {
 
 InitController::InitController(ClientSession& session, ConnectionController& connection,
                                WelcomeController& welcome, WarpController& warp)
-    : session(session), connection(connection), welcome(welcome), warp(warp) {
+    : session_(session), connection_(connection), welcome_(welcome), warp_(warp) {
   session.on<ConnectedPacket>([this](const auto&) { greet(); });
   session.on<InitInitServerPacket>([this](const auto& reply) { receive(reply); });
 }
 
 void InitController::greet() {
-  const std::string& machine = session.machine().serialNumber;
-  session.ask(InitInitClientPacket{.challenge = session.state().challenge,
-                                   .version = session.settings.version(),
-                                   .hdidLength = static_cast<int>(machine.size()),
-                                   .hdid = machine});
+  const std::string& machine = session_.machine().serialNumber;
+  session_.ask(InitInitClientPacket{.challenge = session_.state().challenge,
+                                    .version = session_.settings.version(),
+                                    .hdidLength = static_cast<int>(machine.size()),
+                                    .hdid = machine});
 }
 
 void InitController::receive(const Reply& reply) {
   const auto& data = reply.replyCodeData;
-  auto& relations = session.state().relations;
+  auto& relations = session_.state().relations;
   if (const auto* outdated = as<Reply::ReplyCodeDataOutOfDate>(data)) {
     listeners.notifyListeners(&InitView::showOutOfDate, outdated->version);
-    session.disconnect();
+    session_.disconnect();
   } else if (const auto* ok = as<Reply::ReplyCodeDataOk>(data)) {
     accept(*ok);
   } else if (const auto* banned = as<Reply::ReplyCodeDataBanned>(data)) {
@@ -48,32 +48,32 @@ void InitController::receive(const Reply& reply) {
 }
 
 void InitController::accept(const Reply::ReplyCodeDataOk& ok) {
-  SessionState& state = session.state();
+  SessionState& state = session_.state();
   if (ok.challengeAnswer != challengeAnswer(state.challenge)) {
-    session.disconnect();
-    connection.listeners.notifyListeners(&ConnectionView::showConnectFailed);
+    session_.disconnect();
+    connection_.listeners.notifyListeners(&ConnectionView::showConnectFailed);
     return;
   }
-  session.setSequenceStart(initSequenceStart(ok.firstSequenceValue, ok.secondSequenceValue));
-  session.setMultiples(ok.encodeMultiple, ok.decodeMultiple);
+  session_.setSequenceStart(initSequenceStart(ok.firstSequenceValue, ok.secondSequenceValue));
+  session_.setMultiples(ok.encodeMultiple, ok.decodeMultiple);
   state.entities.ownPlayerId = ok.playerId;
   state.clientState = ClientState::INITIALIZED;
-  session.send(ConnectionAcceptClientPacket{
+  session_.send(ConnectionAcceptClientPacket{
       .encodeMultiple = *ok.encodeMultiple, .decodeMultiple = *ok.decodeMultiple, .playerId = ok.playerId});
   listeners.notifyListeners(&InitView::connectionReady);
 }
 
 void InitController::refuse(const Reply::ReplyCodeDataBanned& banned) {
-  session.disconnect();
+  session_.disconnect();
   const auto* temporary = as<Reply::ReplyCodeDataBanned::BanTypeDataTemporary>(banned.banTypeData);
   if (!temporary) return listeners.notifyListeners(&InitView::showPermanentBan);
   listeners.notifyListeners(&InitView::showTemporaryBan, temporary->banDetail);
 }
 
 void InitController::receiveMap(InitReplyCode code, const MapFileContent& file) {
-  if (code == InitReplyCode::FILE_EMF) return welcome.receiveMapFile(file);
-  if (code == InitReplyCode::WARP_MAP) return warp.acceptWarp(file);
-  warp.changeMap(file);
+  if (code == InitReplyCode::FILE_EMF) return welcome_.receiveMapFile(file);
+  if (code == InitReplyCode::WARP_MAP) return warp_.acceptWarp(file);
+  warp_.changeMap(file);
 }
 
 void InitController::receiveTable(InitReplyCode code, const PubFileContent& file) {
@@ -82,7 +82,7 @@ void InitController::receiveTable(InitReplyCode code, const PubFileContent& file
                         : code == FILE_ENF ? FileType::ENF
                         : code == FILE_ESF ? FileType::ESF
                                            : FileType::ECF;
-  welcome.receiveTableFile(type, file);
+  welcome_.receiveTableFile(type, file);
 }
 
 }  // namespace pavrek

@@ -32,10 +32,10 @@ private:
   void receiveMap(InitReplyCode, const MapFileContent&);
   void receiveTable(InitReplyCode, const PubFileContent&);
 
-  ClientSession& session;
-  ConnectionController& connection;
-  WelcomeController& welcome;
-  WarpController& warp;
+  ClientSession& session_;
+  ConnectionController& connection_;
+  WelcomeController& welcome_;
+  WarpController& warp_;
 };
 
 }  // namespace pavrek

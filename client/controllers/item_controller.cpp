@@ -29,7 +29,7 @@ void dyeHair(MapEntities& entities, int color) {
 }  // namespace
 
 ItemController::ItemController(ClientSession& session, EmoteController& emotes)
-    : session(session), emotes(emotes) {
+    : session_(session), emotes_(emotes) {
   session.on<ItemAddServerPacket>([&session](const auto& p) {
     session.state().entities.addItem(
         {.uid = p.itemUid, .id = p.itemId, .coords = p.coords, .amount = p.itemAmount});
@@ -75,9 +75,9 @@ ItemController::ItemController(ClientSession& session, EmoteController& emotes)
 }
 
 void ItemController::onUsed(const Reply& reply) {
-  SessionState& state = session.state();
+  SessionState& state = session_.state();
   MapEntities& entities = state.entities;
-  const PubItemRecord& item = session.tables.getItem(reply.usedItem.id);
+  const PubItemRecord& item = session_.tables.getItem(reply.usedItem.id);
   state.player.setWeight(reply.weight);
   state.inventory.set(reply.usedItem.id, reply.usedItem.amount);
   if (reply.itemType == ItemType::ALCOHOL)
@@ -97,7 +97,7 @@ void ItemController::onUsed(const Reply& reply) {
 }
 
 void ItemController::reward(const Reply::ItemTypeDataExpReward& gain) {
-  PlayerCharacterModel& player = session.state().player;
+  PlayerCharacterModel& player = session_.state().player;
   player.applyLevelUp({.level = gain.levelUp > 0 ? *gain.levelUp : player.progress.level,
                        .statPoints = gain.statPoints,
                        .skillPoints = gain.skillPoints,
@@ -115,7 +115,7 @@ void ItemController::takeOffCursedItems() {
                                                         {HAT, &AvatarEquipment::hat},
                                                         {WEAPON, &AvatarEquipment::weapon},
                                                         {SHIELD, &AvatarEquipment::shield}};
-  SessionState& state = session.state();
+  SessionState& state = session_.state();
   const MapCharacter* own = state.entities.getOwnCharacter();
   const MapEquipment worn = own ? own->equipment : blank<MapEquipment>();
   AvatarEquipment looks{.boots = worn.boots,
@@ -125,7 +125,7 @@ void ItemController::takeOffCursedItems() {
                         .shield = worn.shield};
   for (int i = 0; i < EquipmentModel::slotCount; ++i) {
     const auto slot = static_cast<EquipmentSlot>(i);
-    if (session.tables.getItem(state.equipment.itemIn(slot)).special != ItemSpecial::CURSED) continue;
+    if (session_.tables.getItem(state.equipment.itemIn(slot)).special != ItemSpecial::CURSED) continue;
     state.equipment.setSlot(slot, 0);
     for (const auto& [seen, look] : visible) {
       if (seen == slot) looks.*look = 0;
@@ -140,22 +140,22 @@ void ItemController::takeOffCursedItems() {
 
 void ItemController::stagger(std::int64_t milliseconds) {
   if (milliseconds <= 0) return;
-  TaskPtr& effect = session.state().speechEffect;
+  TaskPtr& effect = session_.state().speechEffect;
   if (effect) effect->cancel();
   const int pause = 600 * randomInt(2, 10);
   const auto step = [=, this] {
-    emotes.emote(Emote::DRUNK);
+    emotes_.emote(Emote::DRUNK);
     stagger(milliseconds - pause);
   };
   effect = std::make_shared<TimerTask>(step, pause);
-  session.tasks.add(effect);
+  session_.tasks.add(effect);
 }
 
 bool ItemController::canUseItem(int itemId) {
-  const SessionState& state = session.state();
+  const SessionState& state = session_.state();
   const bool isDead = !state.entities.getOwnCharacter();
   if (isDead || !state.inventory.carries(itemId)) return false;
-  const PubItemRecord& item = session.tables.getItem(itemId);
+  const PubItemRecord& item = session_.tables.getItem(itemId);
   switch (*item.type) {
     case ItemType::EXP_REWARD:
     case ItemType::ALCOHOL:
@@ -174,7 +174,7 @@ bool ItemController::canUseItem(int itemId) {
     case ItemType::CURE_CURSE:
       for (int i = 0; i < EquipmentModel::slotCount; ++i) {
         const int worn = state.equipment.itemIn(static_cast<EquipmentSlot>(i));
-        if (session.tables.getItem(worn).special == ItemSpecial::CURSED) return true;
+        if (session_.tables.getItem(worn).special == ItemSpecial::CURSED) return true;
       }
       return false;
     default: return false;
@@ -182,33 +182,33 @@ bool ItemController::canUseItem(int itemId) {
 }
 
 void ItemController::useItem(int itemId) {
-  if (canUseItem(itemId)) session.send(ItemUseClientPacket{.itemId = itemId});
+  if (canUseItem(itemId)) session_.send(ItemUseClientPacket{.itemId = itemId});
 }
 
 void ItemController::dropItem(int itemId, std::int64_t amount) {
   constexpr int anywhere = 255;  // the server chooses the tile
-  const SessionState& state = session.state();
+  const SessionState& state = session_.state();
   if (!state.inventory.carries(itemId)) return;
-  if (session.tables.getItem(itemId).special == ItemSpecial::LORE) {
+  if (session_.tables.getItem(itemId).special == ItemSpecial::LORE) {
     return listeners.notifyListeners(&ItemView::showLoreItem);
   }
   if (state.isInJail()) return listeners.notifyListeners(&ItemView::showJailDropProtection);
   if (!canGive(state, itemId, amount)) return;
-  session.send(
+  session_.send(
       ItemDropClientPacket{.item = asMuchAsFits(itemId, amount), .coords = {.x = anywhere, .y = anywhere}});
 }
 
 void ItemController::junkItem(int itemId, std::int64_t amount) {
-  if (!canGive(session.state(), itemId, amount)) return;
-  session.send(ItemJunkClientPacket{.item = {.id = itemId, .amount = amount}});
+  if (!canGive(session_.state(), itemId, amount)) return;
+  session_.send(ItemJunkClientPacket{.item = {.id = itemId, .amount = amount}});
 }
 
 void ItemController::pickUpItem(int uid) {
-  const SessionState& state = session.state();
+  const SessionState& state = session_.state();
   const MapItem* item = state.entities.getItem(uid);
   const MapCharacter* own = state.entities.getOwnCharacter();
   if (!item || !own || distance(item->coords, own->coords) > reach) return;
-  if (canReceive(state, listeners, item->id)) session.send(ItemGetClientPacket{.itemUid = uid});
+  if (canReceive(state, listeners, item->id)) session_.send(ItemGetClientPacket{.itemUid = uid});
 }
 
 }  // namespace pavrek

@@ -37,8 +37,8 @@ private:
   void takeOffCursedItems();
   void stagger(std::int64_t milliseconds);  // and slur
 
-  ClientSession& session;
-  EmoteController& emotes;
+  ClientSession& session_;
+  EmoteController& emotes_;
 };
 
 }  // namespace pavrek

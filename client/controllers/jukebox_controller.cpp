@@ -15,7 +15,7 @@ constexpr int songTime = 90'000, openEvery = 120;  // milliseconds
 
 }  // namespace
 
-JukeboxController::JukeboxController(ClientSession& session) : session(session) {
+JukeboxController::JukeboxController(ClientSession& session) : session_(session) {
   session.on<JukeboxOpenServerPacket>([this](const auto& packet) {
     listeners.notifyListeners(&JukeboxView::showJukeboxWindow);
     listeners.notifyListeners(&JukeboxView::showJukebox, packet.requesterName);
@@ -39,23 +39,23 @@ JukeboxController::JukeboxController(ClientSession& session) : session(session) 
 }
 
 void JukeboxController::onSong(int track) {
-  TaskPtr& song = session.state().jukebox.pendingTask;
+  TaskPtr& song = session_.state().jukebox.pendingTask;
   if (song) song->cancel();
   song = std::make_shared<TimerTask>([this] { listeners.notifyListeners(&JukeboxView::showJukebox, ""); },
                                      songTime);
-  session.tasks.add(song);
+  session_.tasks.add(song);
   listeners.notifyListeners(&JukeboxView::playSong, track);
 }
 
 void JukeboxController::openJukebox(TilePoint tile) {
-  SessionState& state = session.state();
+  SessionState& state = session_.state();
   if (state.entities.map().tileSpecAt(tile) != TileSpec::JUKEBOX) return;
   if (!state.jukebox.jukeboxGate.tryStart(openEvery)) return;
-  session.send(JukeboxOpenClientPacket{.coords = {.x = tile.x, .y = tile.y}});
+  session_.send(JukeboxOpenClientPacket{.coords = {.x = tile.x, .y = tile.y}});
 }
 
 void JukeboxController::requestSong(int index) {
-  const SessionState& state = session.state();
+  const SessionState& state = session_.state();
   if (index < 0 || index >= songs) return;
   if (state.jukebox.pendingTask && !state.jukebox.pendingTask->isDone()) {
     return listeners.notifyListeners(&JukeboxView::showBusy);
@@ -63,15 +63,15 @@ void JukeboxController::requestSong(int index) {
   if (!state.inventory.carries(goldId, songPrice)) {
     return listeners.notifyListeners(&JukeboxView::showNotEnoughGold);
   }
-  session.send(JukeboxMsgClientPacket{.trackId = index});
+  session_.send(JukeboxMsgClientPacket{.trackId = index});
 }
 
 void JukeboxController::playNote(int note) {
-  SessionState& state = session.state();
-  const PubItemRecord& weapon = session.tables.getItem(state.equipment.itemIn(EquipmentSlot::WEAPON));
+  SessionState& state = session_.state();
+  const PubItemRecord& weapon = session_.tables.getItem(state.equipment.itemIn(EquipmentSlot::WEAPON));
   if (!instrumentOf(weapon.typeParameter)) return;
   state.entities.characterPlaysMusic(state.entities.ownPlayerId, weapon.typeParameter, note);
-  session.send(JukeboxUseClientPacket{.instrumentId = weapon.typeParameter, .noteId = note});
+  session_.send(JukeboxUseClientPacket{.instrumentId = weapon.typeParameter, .noteId = note});
 }
 
 }  // namespace pavrek

@@ -6,7 +6,7 @@
 
 namespace pavrek {
 
-LockerController::LockerController(ClientSession& session) : session(session) {
+LockerController::LockerController(ClientSession& session) : session_(session) {
   session.on<LockerOpenServerPacket>([this, &session](const auto& packet) {
     session.state().locker.coords = packet.lockerCoords;
     listeners.notifyListeners(&LockerView::showLockerOpened);
@@ -25,20 +25,20 @@ LockerController::LockerController(ClientSession& session) : session(session) {
 }
 
 void LockerController::show(const std::vector<ItemThreeAmount>& items) {
-  session.state().locker.items = items;
+  session_.state().locker.items = items;
   listeners.notifyListeners(&LockerView::showLocker, items);
 }
 
 void LockerController::openLocker(TilePoint tile) {
-  SessionState& state = session.state();
+  SessionState& state = session_.state();
   const MapCharacter* own = state.entities.getOwnCharacter();
   if (state.entities.map().tileSpecAt(tile) != TileSpec::BANK_VAULT) return;
   if (!own || distance(own->coords, tile) > 1 || !state.locker.gate.tryStart(pauseAfter::opening)) return;
-  session.send(LockerOpenClientPacket{.coords = {.x = tile.x, .y = tile.y}});
+  session_.send(LockerOpenClientPacket{.coords = {.x = tile.x, .y = tile.y}});
 }
 
 bool LockerController::canAddItem(int itemId) {
-  const SessionState& state = session.state();
+  const SessionState& state = session_.state();
   if (!state.locker.coords) return false;
   if (itemId != goldId) return state.inventory.carries(itemId);
   listeners.notifyListeners(&LockerView::showNoGold);
@@ -46,16 +46,16 @@ bool LockerController::canAddItem(int itemId) {
 }
 
 void LockerController::addItem(int itemId, std::int64_t amount) {
-  const SessionState& state = session.state();
+  const SessionState& state = session_.state();
   if (!canAddItem(itemId) || !canGive(state, itemId, amount)) return;
-  session.send(LockerAddClientPacket{.coords = *state.locker.coords, .item = asMuchAsFits(itemId, amount)});
+  session_.send(LockerAddClientPacket{.coords = *state.locker.coords, .item = asMuchAsFits(itemId, amount)});
 }
 
 void LockerController::takeItem(int itemId) {
-  const SessionState& state = session.state();
+  const SessionState& state = session_.state();
   const ItemStore& locker = state.locker;
   if (!locker.coords || locker.getAmount(itemId) < 1 || !canReceive(state, listeners, itemId)) return;
-  session.send(LockerTakeClientPacket{.coords = *locker.coords, .itemId = itemId});
+  session_.send(LockerTakeClientPacket{.coords = *locker.coords, .itemId = itemId});
 }
 
 }  // namespace pavrek

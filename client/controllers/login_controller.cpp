@@ -26,7 +26,7 @@ constexpr Refusal refusals[] = {
 
 }  // namespace
 
-LoginController::LoginController(ClientSession& session) : session(session) {
+LoginController::LoginController(ClientSession& session) : session_(session) {
   session.on<Reply>([this, &session](const Reply& reply) {
     if (const auto* ok = as<Reply::ReplyCodeDataOk>(reply.replyCodeData)) {
       SessionState& state = session.state();
@@ -47,7 +47,7 @@ void LoginController::login(const std::string& name, const std::string& password
   if (password.size() < 6 || password.size() > 16) {
     return listeners.notifyListeners(&LoginView::showWrongPassword);
   }
-  session.ask(LoginRequestClientPacket{.username = name, .password = password});
+  session_.ask(LoginRequestClientPacket{.username = name, .password = password});
 }
 
 }  // namespace pavrek

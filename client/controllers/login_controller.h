@@ -26,7 +26,7 @@ public:
   void login(const std::string& name, const std::string& password);
 
 private:
-  ClientSession& session;
+  ClientSession& session_;
 };
 
 }  // namespace pavrek

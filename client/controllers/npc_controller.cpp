@@ -61,7 +61,7 @@ void afterCast(SessionState& state, int casterId, const Opt<Short>& tp) {
 }  // namespace
 
 NpcController::NpcController(ClientSession& session, SpellController& spells)
-    : session(session), spells(spells) {
+    : session_(session), spells_(spells) {
   session.on<NpcAgreeServerPacket>([&session](const auto& packet) {
     for (const MapNpc& npc : *packet.npcs) session.state().entities.addNpc(npc);
   });
@@ -93,7 +93,7 @@ NpcController::NpcController(ClientSession& session, SpellController& spells)
 }
 
 void NpcController::onTurn(const NpcPlayerServerPacket& packet) {
-  SessionState& state = session.state();
+  SessionState& state = session_.state();
   MapEntities& entities = state.entities;
   for (const NpcUpdateAttack& attack : *packet.attacks) {
     entities.npcAttacks(attack.npcIndex, attack.direction);
@@ -109,7 +109,7 @@ void NpcController::onTurn(const NpcPlayerServerPacket& packet) {
 }
 
 void NpcController::onHit(const NpcReplyServerPacket& packet) {
-  MapEntities& entities = session.state().entities;
+  MapEntities& entities = session_.state().entities;
   entities.otherAttacks(packet.playerId, packet.playerDirection);
   entities.npcTakesDamage(packet.npcIndex, packet.damage, packet.hpPercentage);
   if (packet.killStealProtection && *packet.killStealProtection == KillStealProtection::PROTECTED) {
@@ -118,12 +118,12 @@ void NpcController::onHit(const NpcReplyServerPacket& packet) {
 }
 
 void NpcController::interact(int npcIndex) {
-  if (spells.hasSelection()) return spells.castOnNpc(npcIndex);
-  const MapNpc* npc = session.state().entities.getNpc(npcIndex);
+  if (spells_.hasSelection()) return spells_.castOnNpc(npcIndex);
+  const MapNpc* npc = session_.state().entities.getNpc(npcIndex);
   if (!npc) return;
-  const PubNpcRecord& record = session.tables.getNpc(npc->id);
+  const PubNpcRecord& record = session_.tables.getNpc(npc->id);
   for (const auto& [type, open] : services) {
-    if (record.type == type) open(session, npcIndex);
+    if (record.type == type) open(session_, npcIndex);
   }
   listeners.notifyListeners(&NpcView::showNpcName, record.name);
 }

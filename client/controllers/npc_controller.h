@@ -27,8 +27,8 @@ private:
   void onTurn(const NpcPlayerServerPacket&);
   void onHit(const NpcReplyServerPacket&);
 
-  ClientSession& session;
-  SpellController& spells;
+  ClientSession& session_;
+  SpellController& spells_;
 };
 
 }  // namespace pavrek

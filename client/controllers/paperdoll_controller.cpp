@@ -21,7 +21,7 @@ bool areEnough(const BaseStats& stats, const PubItemRecord& item) {
 
 }  // namespace
 
-PaperdollController::PaperdollController(ClientSession& session) : session(session) {
+PaperdollController::PaperdollController(ClientSession& session) : session_(session) {
   session.on<PaperdollReplyServerPacket>([this, &session](const auto& packet) {
     SessionState& state = session.state();
     state.viewedCharacter.icon = packet.icon;
@@ -47,30 +47,30 @@ PaperdollController::PaperdollController(ClientSession& session) : session(sessi
 }
 
 bool PaperdollController::isOwnViewed() const {
-  const SessionState& state = session.state();
+  const SessionState& state = session_.state();
   return state.viewedCharacter.details.playerId == state.entities.ownPlayerId;
 }
 
 void PaperdollController::change(const AvatarChange& look, const EquipmentChangeStats& stats) {
-  session.state().entities.changeAppearance(look);
-  session.state().player.applyEquipmentChangeStats(stats);
+  session_.state().entities.changeAppearance(look);
+  session_.state().player.applyEquipmentChangeStats(stats);
 }
 
 void PaperdollController::setItem(int itemId, int wornId, bool second) {
-  SessionState& state = session.state();
-  const ItemType type = session.tables.getItem(itemId).type;
+  SessionState& state = session_.state();
+  const ItemType type = session_.tables.getItem(itemId).type;
   state.equipment.setForItemType(type, wornId, second);
   if (isOwnViewed()) state.viewedCharacter.equipment.setForItemType(type, wornId, second);
 }
 
 void PaperdollController::requestPaperdoll(int playerId) {
-  if (!session.state().entities.findCharacter(playerId)) return;
-  session.send(PaperdollRequestClientPacket{.playerId = playerId});
+  if (!session_.state().entities.findCharacter(playerId)) return;
+  session_.send(PaperdollRequestClientPacket{.playerId = playerId});
 }
 
 void PaperdollController::equip(int itemId, bool second) {
-  const EquipmentModel& worn = session.state().equipment;
-  const PubItemRecord& item = session.tables.getItem(itemId);
+  const EquipmentModel& worn = session_.state().equipment;
+  const PubItemRecord& item = session_.tables.getItem(itemId);
   const ItemType type = item.type;
   if (!EquipmentModel::slotForItemType(type, second)) {
     return listeners.notifyListeners(&PaperdollView::wrongItemType);
@@ -81,11 +81,11 @@ void PaperdollController::equip(int itemId, bool second) {
       return listeners.notifyListeners(&PaperdollView::alreadyEquipped);
     }
   }
-  if (isFitFor(item)) session.send(PaperdollAddClientPacket{.itemId = itemId, .subSlot = second ? 1 : 0});
+  if (isFitFor(item)) session_.send(PaperdollAddClientPacket{.itemId = itemId, .subSlot = second ? 1 : 0});
 }
 
 bool PaperdollController::isFitFor(const PubItemRecord& item) {
-  const SessionState& state = session.state();
+  const SessionState& state = session_.state();
   const MapCharacter* own = state.entities.getOwnCharacter();
   const auto refuse = [this](const auto&... notice) {
     listeners.notifyListeners(notice...);
@@ -104,7 +104,7 @@ bool PaperdollController::isFitFor(const PubItemRecord& item) {
 }
 
 bool PaperdollController::canUnequip(int itemId, bool second) {
-  const PubItemRecord& item = session.tables.getItem(itemId);
+  const PubItemRecord& item = session_.tables.getItem(itemId);
   if (!isOwnViewed() || !EquipmentModel::slotForItemType(item.type, second)) return false;
   if (item.special != ItemSpecial::CURSED) return true;
   listeners.notifyListeners(&PaperdollView::itemCursed);
@@ -113,11 +113,11 @@ bool PaperdollController::canUnequip(int itemId, bool second) {
 
 bool PaperdollController::unequip(int itemId, bool second) {
   if (!canUnequip(itemId, second)) return false;
-  if (!session.state().inventory.hasRoomFor(itemId)) {
+  if (!session_.state().inventory.hasRoomFor(itemId)) {
     listeners.notifyListeners(&PaperdollView::noRoomToUnequip);
     return false;
   }
-  session.send(PaperdollRemoveClientPacket{.itemId = itemId, .subSlot = second ? 1 : 0});
+  session_.send(PaperdollRemoveClientPacket{.itemId = itemId, .subSlot = second ? 1 : 0});
   return true;
 }
 

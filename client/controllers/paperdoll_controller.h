@@ -42,7 +42,7 @@ private:
   bool isOwnViewed() const;
   bool isFitFor(const PubItemRecord&);  // else the listeners are told
 
-  ClientSession& session;
+  ClientSession& session_;
 };
 
 }  // namespace pavrek

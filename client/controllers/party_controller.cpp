@@ -7,7 +7,7 @@
 
 namespace pavrek {
 
-PartyController::PartyController(ClientSession& session) : session(session) {
+PartyController::PartyController(ClientSession& session) : session_(session) {
   session.on<PartyRequestServerPacket>([this, &session](const auto& packet) {
     if (!session.settings.isOn(Setting::INTERACTIONS)) return;
     if (packet.requestType == PartyRequestType::INVITE) {
@@ -58,7 +58,7 @@ PartyController::PartyController(ClientSession& session) : session(session) {
 
 void PartyController::requestParty(PartyRequestType type, int playerId) {
   constexpr int requestPause = 5000;  // milliseconds
-  SessionState& state = session.state();
+  SessionState& state = session_.state();
   const MapCharacter* character = state.entities.findCharacter(playerId);
   if (!character) return;
   const std::string name = character->name;
@@ -69,22 +69,22 @@ void PartyController::requestParty(PartyRequestType type, int playerId) {
   const bool isInvitation = type == PartyRequestType::INVITE;
   listeners.notifyListeners(isInvitation ? &PartyView::showInviteSent : &PartyView::showJoinRequestSent,
                             name);
-  session.send(PartyRequestClientPacket{.requestType = type, .playerId = playerId});
+  session_.send(PartyRequestClientPacket{.requestType = type, .playerId = playerId});
 }
 
 void PartyController::acceptRequest(PartyRequestType type, int playerId) {
-  session.send(PartyAcceptClientPacket{.requestType = type, .playerId = playerId});
+  session_.send(PartyAcceptClientPacket{.requestType = type, .playerId = playerId});
 }
 
 bool PartyController::canRemoveMember(int playerId) const {
-  const SessionState& state = session.state();
+  const SessionState& state = session_.state();
   const PartyMember* own = state.party.find(state.entities.ownPlayerId);
   if (!own || !state.party.find(playerId)) return false;
   return own->leader || playerId == state.entities.ownPlayerId;
 }
 
 void PartyController::removeMember(int playerId) {
-  if (canRemoveMember(playerId)) session.send(PartyRemoveClientPacket{.playerId = playerId});
+  if (canRemoveMember(playerId)) session_.send(PartyRemoveClientPacket{.playerId = playerId});
 }
 
 }  // namespace pavrek

@@ -36,7 +36,7 @@ public:
   void removeMember(int playerId);
 
 private:
-  ClientSession& session;
+  ClientSession& session_;
 };
 
 }  // namespace pavrek

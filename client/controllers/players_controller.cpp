@@ -21,7 +21,7 @@ template <class Test> std::vector<OnlinePlayer> select(std::vector<OnlinePlayer>
 
 }  // namespace
 
-PlayersController::PlayersController(ClientSession& session) : session(session) {
+PlayersController::PlayersController(ClientSession& session) : session_(session) {
   session.on<PlayersAgreeServerPacket>(
       [&session](const auto& packet) { session.state().entities.addNearby(packet.nearby); });
   session.on<PlayersRemoveServerPacket>([&session](const auto& packet) {
@@ -37,34 +37,34 @@ PlayersController::PlayersController(ClientSession& session) : session(session) 
 
 bool PlayersController::addFriend(const std::string& name) {
   if (name.size() < shortestName) return false;
-  session.state().relations.addFriend(name);
+  session_.state().relations.addFriend(name);
   return true;
 }
 
 bool PlayersController::addIgnored(const std::string& name) {
   if (name.size() < shortestName) return false;
-  session.state().relations.addIgnored(name);
+  session_.state().relations.addIgnored(name);
   return true;
 }
 
-void PlayersController::requestOnlinePlayers() { session.send(PlayersRequestClientPacket{}); }
-void PlayersController::requestOnlineFriends() { session.send(PlayersListClientPacket{}); }
+void PlayersController::requestOnlinePlayers() { session_.send(PlayersRequestClientPacket{}); }
+void PlayersController::requestOnlineFriends() { session_.send(PlayersListClientPacket{}); }
 
 std::vector<OnlinePlayer> PlayersController::onlineFriends() const {
-  const FriendIgnoreLists& relations = session.state().relations;
+  const FriendIgnoreLists& relations = session_.state().relations;
   return select(relations.onlinePlayers(),
                 [&](const OnlinePlayer& player) { return relations.isFriend(*player.name); });
 }
 
 std::vector<OnlinePlayer> PlayersController::onlineGuildMembers() const {
-  const std::string own = trim(session.state().player.guildTag);
-  return select(session.state().relations.onlinePlayers(), [&](const OnlinePlayer& player) {
+  const std::string own = trim(session_.state().player.guildTag);
+  return select(session_.state().relations.onlinePlayers(), [&](const OnlinePlayer& player) {
     return !own.empty() && equalIgnoringCase(trim(*player.guildTag), own);
   });
 }
 
 std::vector<OnlinePlayer> PlayersController::onlineAdmins() const {
-  return select(session.state().relations.onlinePlayers(), [](const OnlinePlayer& player) {
+  return select(session_.state().relations.onlinePlayers(), [](const OnlinePlayer& player) {
     using enum CharacterIcon;
     const auto staff = {GM, HGM, GM_PARTY, HGM_PARTY};
     return std::ranges::find(staff, *player.icon) != staff.end();

@@ -27,7 +27,7 @@ public:
   std::vector<OnlinePlayer> onlineAdmins() const;
 
 private:
-  ClientSession& session;
+  ClientSession& session_;
 };
 
 }  // namespace pavrek

@@ -21,7 +21,7 @@ QuestAcceptClientPacket answerTo(const SessionState& state, DialogReply reply) {
 
 }  // namespace
 
-QuestController::QuestController(ClientSession& session) : session(session) {
+QuestController::QuestController(ClientSession& session) : session_(session) {
   session.on<QuestDialogServerPacket>([this, &session](const auto& packet) {
     SessionState& state = session.state();
     state.sessionId = packet.sessionId;
@@ -45,13 +45,13 @@ QuestController::QuestController(ClientSession& session) : session(session) {
 }
 
 std::string QuestController::dialogNpcName() const {
-  const SessionState& state = session.state();
+  const SessionState& state = session_.state();
   const MapNpc* npc = state.entities.getNpc(state.quests.npcIndex);
-  return npc ? *session.tables.getNpc(npc->id).name : "";
+  return npc ? *session_.tables.getNpc(npc->id).name : "";
 }
 
 std::string QuestController::dialogQuestName() const {
-  const QuestState& quests = session.state().quests;
+  const QuestState& quests = session_.state().quests;
   for (const DialogQuestEntry& entry : quests.questEntries) {
     if (entry.questId == quests.questId) return entry.questName;
   }
@@ -59,17 +59,17 @@ std::string QuestController::dialogQuestName() const {
 }
 
 void QuestController::openQuestDialog(int questId) {
-  session.send(QuestUseClientPacket{.npcIndex = session.state().quests.npcIndex, .questId = questId});
+  session_.send(QuestUseClientPacket{.npcIndex = session_.state().quests.npcIndex, .questId = questId});
 }
 
-void QuestController::acceptDialog() { session.send(answerTo(session.state(), DialogReply::OK)); }
+void QuestController::acceptDialog() { session_.send(answerTo(session_.state(), DialogReply::OK)); }
 
 void QuestController::answerDialog(int linkId) {
-  QuestAcceptClientPacket answer = answerTo(session.state(), DialogReply::LINK);
+  QuestAcceptClientPacket answer = answerTo(session_.state(), DialogReply::LINK);
   answer.replyTypeData = QuestAcceptClientPacket::ReplyTypeDataLink{.linkId = linkId};
-  session.send(answer);
+  session_.send(answer);
 }
 
-void QuestController::requestPage(QuestPage page) { session.send(QuestListClientPacket{.page = page}); }
+void QuestController::requestPage(QuestPage page) { session_.send(QuestListClientPacket{.page = page}); }
 
 }  // namespace pavrek

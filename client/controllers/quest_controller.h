@@ -31,7 +31,7 @@ public:
   void requestPage(QuestPage);
 
 private:
-  ClientSession& session;
+  ClientSession& session_;
 };
 
 }  // namespace pavrek

@@ -23,7 +23,7 @@ std::vector<int> takeSome(std::vector<int>& ids) {
 
 }  // namespace
 
-RangeController::RangeController(ClientSession& session) : session(session) {
+RangeController::RangeController(ClientSession& session) : session_(session) {
   session.on<RangeReplyServerPacket>(
       [&session](const auto& reply) { session.state().entities.addNearby(reply.nearby); });
   session.on<RefreshReplyServerPacket>(
@@ -32,21 +32,21 @@ RangeController::RangeController(ClientSession& session) : session(session) {
 }
 
 void RangeController::askForUnknown() {
-  SessionState& state = session.state();
+  SessionState& state = session_.state();
   if (state.clientState != ClientState::IN_GAME) return;
   const std::vector<int> players = takeSome(state.entities.unknownPlayerIds);
   const std::vector<int> npcs = takeSome(state.entities.unknownNpcIndexes);
-  if (!players.empty()) session.send(PlayerRangeRequestClientPacket{.playerIds = players});
+  if (!players.empty()) session_.send(PlayerRangeRequestClientPacket{.playerIds = players});
   if (!npcs.empty()) {
-    session.send(NpcRangeRequestClientPacket{.npcCount = static_cast<int>(npcs.size()), .npcIndexes = npcs});
+    session_.send(NpcRangeRequestClientPacket{.npcCount = static_cast<int>(npcs.size()), .npcIndexes = npcs});
   }
 }
 
 void RangeController::refresh() {
-  SessionState& state = session.state();
+  SessionState& state = session_.state();
   const bool isDead = !state.entities.getOwnCharacter();  // the server would show the player standing
   if (isDead || !state.actionTimers.refreshGate.tryStart(refreshTime)) return;
-  session.send(RefreshRequestClientPacket{});
+  session_.send(RefreshRequestClientPacket{});
 }
 
 }  // namespace pavrek

@@ -17,7 +17,7 @@ constexpr size_t longestSubject = 32, longestText = 2048;
 
 }  // namespace
 
-BoardController::BoardController(ClientSession& session) : session(session) {
+BoardController::BoardController(ClientSession& session) : session_(session) {
   session.on<BoardOpenServerPacket>([this, &session](const auto& packet) {
     session.state().board.boardId = packet.boardId;
     session.state().board.posts = packet.posts;
@@ -30,21 +30,22 @@ BoardController::BoardController(ClientSession& session) : session(session) {
 }
 
 void BoardController::openBoard(TilePoint tile) {
-  SessionState& state = session.state();
+  SessionState& state = session_.state();
   const auto spec = state.entities.map().tileSpecAt(tile);
   if (!spec || *spec < TileSpec::BOARD1 || *spec > TileSpec::BOARD8) return;
   if (!state.board.postGate.tryStart(openEvery)) return;
   const int boardId = static_cast<int>(*spec) - static_cast<int>(TileSpec::BOARD1);
-  session.send(BoardOpenClientPacket{.boardId = boardId});
+  session_.send(BoardOpenClientPacket{.boardId = boardId});
 }
 
 void BoardController::readPost(int postId) {
-  const BoardState& board = session.state().board;
-  if (board.findPost(postId)) session.send(BoardTakeClientPacket{.boardId = board.boardId, .postId = postId});
+  const BoardState& board = session_.state().board;
+  if (board.findPost(postId))
+    session_.send(BoardTakeClientPacket{.boardId = board.boardId, .postId = postId});
 }
 
 bool BoardController::canPost() {
-  const SessionState& state = session.state();
+  const SessionState& state = session_.state();
   const auto isOwn = [&](const BoardPostListing& post) {
     return equalIgnoringCase(*post.author, state.player.name);
   };
@@ -58,27 +59,27 @@ void BoardController::createPost(const std::string& subject, const std::string& 
   if (subject.empty()) return listeners.notifyListeners(&BoardView::showSubjectMissing);
   if (text.empty()) return listeners.notifyListeners(&BoardView::showBodyMissing);
   if (subject.size() > longestSubject || text.size() > longestText) return;
-  session.send(BoardCreateClientPacket{
-      .boardId = session.state().board.boardId, .postSubject = subject, .postBody = text});
+  session_.send(BoardCreateClientPacket{
+      .boardId = session_.state().board.boardId, .postSubject = subject, .postBody = text});
 }
 
 bool BoardController::canRemovePosts() const {
-  return session.state().player.adminLevel > AdminLevel::PLAYER;
+  return session_.state().player.adminLevel > AdminLevel::PLAYER;
 }
 
 void BoardController::removePost(int postId) {
-  const BoardState& board = session.state().board;
+  const BoardState& board = session_.state().board;
   if (!canRemovePosts() || !board.findPost(postId)) return;
-  session.send(BoardRemoveClientPacket{.boardId = board.boardId, .postId = postId});
+  session_.send(BoardRemoveClientPacket{.boardId = board.boardId, .postId = postId});
 }
 
-BookController::BookController(ClientSession& session) : session(session) {
+BookController::BookController(ClientSession& session) : session_(session) {
   session.on<BookReplyServerPacket>(
       [this](const auto& book) { listeners.notifyListeners(&BookView::showBook, book); });
 }
 
 void BookController::requestBook(int playerId) {
-  session.send(BookRequestClientPacket{.playerId = playerId});
+  session_.send(BookRequestClientPacket{.playerId = playerId});
 }
 
 }  // namespace pavrek

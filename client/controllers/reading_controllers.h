@@ -33,7 +33,7 @@ public:
   void removePost(int postId);
 
 private:
-  ClientSession& session;
+  ClientSession& session_;
 };
 
 struct BookView {
@@ -49,7 +49,7 @@ public:
   void requestBook(int playerId);
 
 private:
-  ClientSession& session;
+  ClientSession& session_;
 };
 
 }  // namespace pavrek

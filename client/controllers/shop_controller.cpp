@@ -7,7 +7,7 @@
 
 namespace pavrek {
 
-ShopController::ShopController(ClientSession& session) : session(session) {
+ShopController::ShopController(ClientSession& session) : session_(session) {
   session.on<ShopOpenServerPacket>([this, &session](const auto& packet) {
     SessionState& state = session.state();
     state.sessionId = packet.sessionId;
@@ -45,13 +45,13 @@ ShopController::ShopController(ClientSession& session) : session(session) {
 }
 
 std::vector<ShopTradeItem> ShopController::buyableItems() const {
-  std::vector<ShopTradeItem> items = session.state().shop.tradeItems;
+  std::vector<ShopTradeItem> items = session_.state().shop.tradeItems;
   std::erase_if(items, [](const ShopTradeItem& item) { return item.buyPrice < 1; });
   return items;
 }
 
 std::vector<ShopTradeItem> ShopController::sellableItems() const {
-  const SessionState& state = session.state();
+  const SessionState& state = session_.state();
   std::vector<ShopTradeItem> items = state.shop.tradeItems;
   std::erase_if(items, [&](const ShopTradeItem& item) {
     return item.sellPrice < 1 || !state.inventory.carries(item.itemId);
@@ -60,36 +60,36 @@ std::vector<ShopTradeItem> ShopController::sellableItems() const {
 }
 
 const ShopTradeItem* ShopController::findForSale(int itemId) const {
-  const ShopTradeItem* item = session.state().shop.findTradeItem(itemId);
+  const ShopTradeItem* item = session_.state().shop.findTradeItem(itemId);
   return item && item->buyPrice > 0 ? item : nullptr;
 }
 
 bool ShopController::canPay(std::int64_t price) {
-  if (session.state().inventory.carries(goldId, price)) return true;
+  if (session_.state().inventory.carries(goldId, price)) return true;
   listeners.notifyListeners(&ShopView::showNotEnough);
   return false;
 }
 
 bool ShopController::canBuy(int itemId) {
   const ShopTradeItem* item = findForSale(itemId);
-  return item && canReceive(session.state(), listeners, itemId) && canPay(item->buyPrice);
+  return item && canReceive(session_.state(), listeners, itemId) && canPay(item->buyPrice);
 }
 
 void ShopController::buyItem(int itemId, std::int64_t amount) {
-  const SessionState& state = session.state();
+  const SessionState& state = session_.state();
   if (amount < 1 || !canBuy(itemId) || !canPay(amount * findForSale(itemId)->buyPrice)) return;
-  session.send(ShopBuyClientPacket{.item = {.id = itemId, .amount = amount}, .sessionId = state.sessionId});
+  session_.send(ShopBuyClientPacket{.item = {.id = itemId, .amount = amount}, .sessionId = state.sessionId});
 }
 
 void ShopController::sellItem(int itemId, std::int64_t amount) {
-  const SessionState& state = session.state();
+  const SessionState& state = session_.state();
   const ShopTradeItem* item = state.shop.findTradeItem(itemId);
   if (!item || item->sellPrice < 1 || !canGive(state, itemId, amount)) return;
-  session.send(ShopSellClientPacket{.item = {.id = itemId, .amount = amount}, .sessionId = state.sessionId});
+  session_.send(ShopSellClientPacket{.item = {.id = itemId, .amount = amount}, .sessionId = state.sessionId});
 }
 
 bool ShopController::canCraft(int itemId) const {
-  const SessionState& state = session.state();
+  const SessionState& state = session_.state();
   const ShopCraftItem* item = state.shop.findCraftItem(itemId);
   return item && std::ranges::all_of(*item->ingredients, [&](const ItemCharAmount& each) {
            return state.inventory.carries(each.id, each.amount);
@@ -97,9 +97,9 @@ bool ShopController::canCraft(int itemId) const {
 }
 
 void ShopController::craftItem(int itemId) {
-  const SessionState& state = session.state();
+  const SessionState& state = session_.state();
   if (!canCraft(itemId) || !canReceive(state, listeners, itemId)) return;
-  session.send(ShopCreateClientPacket{.craftItemId = itemId, .sessionId = state.sessionId});
+  session_.send(ShopCreateClientPacket{.craftItemId = itemId, .sessionId = state.sessionId});
 }
 
 }  // namespace pavrek

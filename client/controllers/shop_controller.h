@@ -35,7 +35,7 @@ private:
   const ShopTradeItem* findForSale(int itemId) const;
   bool canPay(std::int64_t price);
 
-  ClientSession& session;
+  ClientSession& session_;
 };
 
 }  // namespace pavrek

@@ -38,7 +38,7 @@ bool canReachChair(const LoadedMap& map, TilePoint chair, TilePoint from) {
 
 }  // namespace
 
-SitController::SitController(ClientSession& session) : session(session) {
+SitController::SitController(ClientSession& session) : session_(session) {
   session.on<SitPlayerServerPacket>([&session](const auto& p) {
     session.state().entities.characterSitsOnFloor(p.playerId, p.direction, p.coords, false);
   });
@@ -62,32 +62,32 @@ SitController::SitController(ClientSession& session) : session(session) {
 
 void SitController::sitOnFloor() {
   using Request = SitRequestClientPacket;
-  SessionState& state = session.state();
+  SessionState& state = session_.state();
   const MapCharacter* own = state.entities.getOwnCharacter();
   if (!own || own->sitState == SitState::CHAIR) return;
   if (!state.actionTimers.actionGate.tryStart(pauseAfter::sitting)) return;
   state.actionTimers.cancelCast();
-  if (own->sitState == SitState::FLOOR) return session.send(Request{.sitAction = SitAction::STAND});
-  session.send(Request{
+  if (own->sitState == SitState::FLOOR) return session_.send(Request{.sitAction = SitAction::STAND});
+  session_.send(Request{
       .sitAction = SitAction::SIT,
       .sitActionData = Request::SitActionDataSit{.coords = {.x = *own->coords.x, .y = *own->coords.y}}});
 }
 
 void SitController::sitOnChair(TilePoint tile) {
   using Request = ChairRequestClientPacket;
-  SessionState& state = session.state();
+  SessionState& state = session_.state();
   Cooldown& gate = state.actionTimers.actionGate;
   const MapCharacter* own = state.entities.getOwnCharacter();
   if (!own) return;
   if (own->sitState == SitState::CHAIR) {
-    if (gate.tryStart(pauseAfter::step)) session.send(Request{.sitAction = SitAction::STAND});
+    if (gate.tryStart(pauseAfter::step)) session_.send(Request{.sitAction = SitAction::STAND});
     return;
   }
   if (own->sitState != SitState::STAND || state.entities.isCharacterAt(tile)) return;
   if (!canReachChair(state.entities.map(), tile, own->coords) || !gate.tryStart(pauseAfter::sitting)) return;
   state.actionTimers.cancelCast();
-  session.send(Request{.sitAction = SitAction::SIT,
-                       .sitActionData = Request::SitActionDataSit{.coords = {.x = tile.x, .y = tile.y}}});
+  session_.send(Request{.sitAction = SitAction::SIT,
+                        .sitActionData = Request::SitActionDataSit{.coords = {.x = tile.x, .y = tile.y}}});
 }
 
 }  // namespace pavrek

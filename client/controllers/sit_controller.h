@@ -14,7 +14,7 @@ public:
   void sitOnChair(TilePoint);  // who sits on one already stands up
 
 private:
-  ClientSession& session;
+  ClientSession& session_;
 };
 
 }  // namespace pavrek

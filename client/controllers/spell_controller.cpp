@@ -13,7 +13,7 @@ constexpr int castTimeUnit = 480, pauseAfterPacket = 120;  // milliseconds
 
 }  // namespace
 
-SpellController::SpellController(ClientSession& session) : session(session) {
+SpellController::SpellController(ClientSession& session) : session_(session) {
   session.on<SpellRequestServerPacket>([&session](const auto& packet) {
     session.state().entities.characterChantsSpell(packet.playerId, packet.spellId);
   });
@@ -54,22 +54,22 @@ SpellController::SpellController(ClientSession& session) : session(session) {
 }
 
 bool SpellController::hasSelection() const {
-  return session.state().actionTimers.castState.selectedSpellId != 0;
+  return session_.state().actionTimers.castState.selectedSpellId != 0;
 }
 
 void SpellController::select(int spellId) {
-  session.state().actionTimers.castState.selectedSpellId = spellId;
+  session_.state().actionTimers.castState.selectedSpellId = spellId;
   listeners.notifyListeners(&SpellView::spellSelected, spellId);
 }
 
 int SpellController::takeSelection() {
-  const int spellId = session.state().actionTimers.castState.selectedSpellId;
+  const int spellId = session_.state().actionTimers.castState.selectedSpellId;
   if (spellId != 0) select(0);
   return spellId;
 }
 
 bool SpellController::mayCast() const {
-  const SessionState& state = session.state();
+  const SessionState& state = session_.state();
   const MapCharacter* own = state.entities.getOwnCharacter();
   return own && own->sitState == SitState::STAND && !state.actionTimers.frozen && !state.warp &&
          !state.actionTimers.castState.isCasting();
@@ -77,42 +77,42 @@ bool SpellController::mayCast() const {
 
 void SpellController::selectSpell(int slot) {
   if (!mayCast()) return;
-  const SessionState& state = session.state();
+  const SessionState& state = session_.state();
   const int spellId = state.spells.entryAt(slot).id;
   if (spellId != 0 && spellId == state.actionTimers.castState.selectedSpellId) return;
   select(0);
   if (spellId == 0) return;
 
-  const PubSpellRecord& spell = session.tables.getSpell(spellId);
+  const PubSpellRecord& spell = session_.tables.getSpell(spellId);
   if (spell.type == SkillType::BARD) {
     const int weaponId = state.equipment.itemIn(EquipmentSlot::WEAPON);
-    if (!instrumentOf(session.tables.getItem(weaponId).typeParameter)) return;
+    if (!instrumentOf(session_.tables.getItem(weaponId).typeParameter)) return;
     return listeners.notifyListeners(&SpellView::showInstrumentMenu);
   }
   if (state.player.tp < spell.tpCost) return listeners.notifyListeners(&SpellView::showNoTp);
   if (spell.targetType == SkillTargetType::SELF) {
     return cast(spellId, [this, spellId] {
-      const Direction direction = session.state().entities.getOwnCharacter()->direction;
-      session.send(SpellTargetSelfClientPacket{
+      const Direction direction = session_.state().entities.getOwnCharacter()->direction;
+      session_.send(SpellTargetSelfClientPacket{
           .direction = direction, .spellId = spellId, .timestamp = FrameClock::get().tick});
     });
   }
   if (spell.targetType == SkillTargetType::GROUP) {
     if (state.party.members().empty()) return listeners.notifyListeners(&SpellView::showNoGroup);
     return cast(spellId, [this, spellId] {
-      session.send(SpellTargetGroupClientPacket{.spellId = spellId, .timestamp = FrameClock::get().tick});
+      session_.send(SpellTargetGroupClientPacket{.spellId = spellId, .timestamp = FrameClock::get().tick});
     });
   }
   select(spellId);
 }
 
 void SpellController::castOnNpc(int npcIndex) {
-  const MapNpc* npc = session.state().entities.getNpc(npcIndex);
+  const MapNpc* npc = session_.state().entities.getNpc(npcIndex);
   if (!mayCast() || !npc) return;
-  const NpcType type = session.tables.getNpc(npc->id).type;
+  const NpcType type = session_.tables.getNpc(npc->id).type;
   const int spellId = takeSelection();
   if (spellId == 0) return;
-  const PubSpellRecord& spell = session.tables.getSpell(spellId);
+  const PubSpellRecord& spell = session_.tables.getSpell(spellId);
   const bool isEnemy = type == NpcType::PASSIVE || type == NpcType::AGGRESSIVE;
   if (!isEnemy || spell.type != SkillType::ATTACK || spell.targetRestrict == SkillTargetRestrict::FRIENDLY) {
     return listeners.notifyListeners(&SpellView::showInvalidTarget);
@@ -121,12 +121,12 @@ void SpellController::castOnNpc(int npcIndex) {
 }
 
 void SpellController::castOnPlayer(int playerId) {
-  const MapEntities& entities = session.state().entities;
+  const MapEntities& entities = session_.state().entities;
   if (!mayCast() || !entities.findCharacter(playerId)) return;
   const int spellId = takeSelection();
   if (spellId == 0) return;
   const bool mayFight = entities.map().type == MapType::PK && playerId != entities.ownPlayerId;
-  if (!mayFight && session.tables.getSpell(spellId).type == SkillType::ATTACK) {
+  if (!mayFight && session_.tables.getSpell(spellId).type == SkillType::ATTACK) {
     return listeners.notifyListeners(&SpellView::showInvalidTarget);
   }
   castOn(SpellTargetType::PLAYER, playerId, spellId);
@@ -134,31 +134,31 @@ void SpellController::castOnPlayer(int playerId) {
 
 void SpellController::castOn(SpellTargetType type, int targetId, int spellId) {
   cast(spellId, [=, this, requested = FrameClock::get().tick] {
-    session.send(SpellTargetOtherClientPacket{.targetType = type,
-                                              .requestTimestamp = requested,
-                                              .spellId = spellId,
-                                              .targetId = targetId,
-                                              .timestamp = FrameClock::get().tick});
+    session_.send(SpellTargetOtherClientPacket{.targetType = type,
+                                               .requestTimestamp = requested,
+                                               .spellId = spellId,
+                                               .targetId = targetId,
+                                               .timestamp = FrameClock::get().tick});
   });
 }
 
 void SpellController::cast(int spellId, std::function<void()> finish) {
-  SessionState& state = session.state();
+  SessionState& state = session_.state();
   ActionTimerState& timers = state.actionTimers;
   if (!timers.actionGate.isFree() || !timers.castState.castCooldown.tryStart(pauseAfter::cast)) return;
   timers.actionGate.setFor(pauseAfterPacket);
   state.entities.characterChantsSpell(state.entities.ownPlayerId, spellId);
-  session.send(SpellRequestClientPacket{.spellId = spellId, .timestamp = FrameClock::get().tick});
+  session_.send(SpellRequestClientPacket{.spellId = spellId, .timestamp = FrameClock::get().tick});
 
   const auto finishStanding = [this, finish = std::move(finish)] {
-    const MapCharacter* own = session.state().entities.getOwnCharacter();
+    const MapCharacter* own = session_.state().entities.getOwnCharacter();
     if (!own || own->sitState != SitState::STAND) return;
     finish();
-    session.state().actionTimers.actionGate.setFor(pauseAfterPacket);
+    session_.state().actionTimers.actionGate.setFor(pauseAfterPacket);
   };
-  const int castTime = session.tables.getSpell(spellId).castTime * castTimeUnit;
+  const int castTime = session_.tables.getSpell(spellId).castTime * castTimeUnit;
   timers.castState.pendingCast = std::make_shared<TimerTask>(finishStanding, castTime);
-  session.tasks.add(timers.castState.pendingCast);
+  session_.tasks.add(timers.castState.pendingCast);
 }
 
 }  // namespace pavrek

@@ -37,7 +37,7 @@ private:
   void castOn(SpellTargetType, int targetId, int spellId);
   void cast(int spellId, std::function<void()> finish);  // after its time
 
-  ClientSession& session;
+  ClientSession& session_;
 };
 
 }  // namespace pavrek

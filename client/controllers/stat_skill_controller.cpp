@@ -17,7 +17,7 @@ bool areEnough(const BaseStats& stats, const SkillStatRequirements& needed) {
 
 }  // namespace
 
-StatSkillController::StatSkillController(ClientSession& session) : session(session) {
+StatSkillController::StatSkillController(ClientSession& session) : session_(session) {
   session.on<StatSkillOpenServerPacket>([this, &session](const auto& packet) {
     SessionState& state = session.state();
     state.sessionId = packet.sessionId;
@@ -58,14 +58,14 @@ StatSkillController::StatSkillController(ClientSession& session) : session(sessi
 }
 
 std::vector<LearnableSkill> StatSkillController::learnableSkills() const {
-  const SessionState& state = session.state();
+  const SessionState& state = session_.state();
   std::vector<LearnableSkill> skills = state.skillMaster.skills;
   std::erase_if(skills, [&](const LearnableSkill& skill) { return state.spells.hasSpell(skill.id); });
   return skills;
 }
 
 bool StatSkillController::canLearnSkill(const LearnableSkill& skill) {
-  const SessionState& state = session.state();
+  const SessionState& state = session_.state();
   const PlayerCharacterModel& player = state.player;
   if (skill.classRequirement > 0 && skill.classRequirement != player.classId) {
     listeners.notifyListeners(&StatSkillView::showWrongClass, skill.classRequirement);
@@ -81,42 +81,42 @@ bool StatSkillController::canLearnSkill(const LearnableSkill& skill) {
 }
 
 void StatSkillController::learnSkill(int spellId) {
-  const SessionState& state = session.state();
+  const SessionState& state = session_.state();
   for (const LearnableSkill& skill : std::vector(state.skillMaster.skills)) {
     if (skill.id != spellId || !canLearnSkill(skill)) continue;
-    return session.send(StatSkillTakeClientPacket{.sessionId = state.sessionId, .spellId = spellId});
+    return session_.send(StatSkillTakeClientPacket{.sessionId = state.sessionId, .spellId = spellId});
   }
 }
 
 bool StatSkillController::forgetSkill(const std::string& name) {
-  const SessionState& state = session.state();
+  const SessionState& state = session_.state();
   for (const auto& [id, entry] : state.spells.spells()) {
-    if (!equalIgnoringCase(*session.tables.getSpell(id).name, name)) continue;
-    session.send(StatSkillRemoveClientPacket{.sessionId = state.sessionId, .spellId = id});
+    if (!equalIgnoringCase(*session_.tables.getSpell(id).name, name)) continue;
+    session_.send(StatSkillRemoveClientPacket{.sessionId = state.sessionId, .spellId = id});
     return true;
   }
   return false;
 }
 
 void StatSkillController::resetSkills() {
-  session.send(StatSkillJunkClientPacket{.sessionId = session.state().sessionId});
+  session_.send(StatSkillJunkClientPacket{.sessionId = session_.state().sessionId});
 }
 
 void StatSkillController::raise(StatId stat) {
   using Request = StatSkillAddClientPacket;
-  if (session.state().player.statPoints < 1) return;
-  session.send(
+  if (session_.state().player.statPoints < 1) return;
+  session_.send(
       Request{.actionType = TrainType::STAT, .actionTypeData = Request::ActionTypeDataStat{.statId = stat}});
 }
 
 void StatSkillController::raiseSkill(int spellId) {
   using Request = StatSkillAddClientPacket;
-  const SessionState& state = session.state();
+  const SessionState& state = session_.state();
   const auto learned = state.spells.spells().find(spellId);
   if (state.player.skillPoints < 1 || learned == state.spells.spells().end()) return;
   if (learned->second.level >= highestSkillLevel) return;
-  session.send(Request{.actionType = TrainType::SKILL,
-                       .actionTypeData = Request::ActionTypeDataSkill{.spellId = spellId}});
+  session_.send(Request{.actionType = TrainType::SKILL,
+                        .actionTypeData = Request::ActionTypeDataSkill{.spellId = spellId}});
 }
 
 }  // namespace pavrek

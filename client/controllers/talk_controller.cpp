@@ -58,7 +58,7 @@ std::string asSpoken(const SessionState& state, const std::string& message) {
 
 }  // namespace
 
-TalkController::TalkController(ClientSession& session) : session(session) {
+TalkController::TalkController(ClientSession& session) : session_(session) {
   const auto named = [this](Line line) {
     return [this, line](const auto& packet) { hear(line, packet.playerName, packet.message); };
   };
@@ -120,9 +120,9 @@ TalkController::TalkController(ClientSession& session) : session(session) {
 }
 
 std::optional<std::string> TalkController::hear(Line line, std::string name, const std::string& message) {
-  const SessionState& state = session.state();
+  const SessionState& state = session_.state();
   if (state.relations.isIgnored(name)) return {};
-  const auto text = session.chatFilter.apply(message);
+  const auto text = session_.chatFilter.apply(message);
   const bool isOwn = equalIgnoringCase(name, state.player.name);
   if (text) listeners.notifyListeners(line, name, *text, isOwn);
   return text;
@@ -131,13 +131,13 @@ std::optional<std::string> TalkController::hear(Line line, std::string name, con
 ChatChannel TalkController::chatTypeOf(const std::string& line) const {
   const ChatChannel channel = channelOf(line);
   const bool isForStaff = channel == ChatChannel::ANNOUNCE || channel == ChatChannel::ADMIN;
-  const bool isStaff = session.state().player.adminLevel >= AdminLevel::GUARDIAN;
+  const bool isStaff = session_.state().player.adminLevel >= AdminLevel::GUARDIAN;
   return isForStaff && !isStaff ? ChatChannel::PUBLIC : channel;
 }
 
 void TalkController::sendChat(const std::string& line) {
   if (line.empty()) return;
-  const SessionState& state = session.state();
+  const SessionState& state = session_.state();
   const ChatChannel channel = chatTypeOf(line);
   switch (channel) {
     case ChatChannel::SYSTEM: return runCommand(line);
@@ -158,13 +158,13 @@ void TalkController::sendChat(const std::string& line) {
 }
 
 std::optional<std::string> TalkController::allow(const std::string& message) {
-  TimestampWindow& window = session.state().actionTimers.chatWindow;
+  TimestampWindow& window = session_.state().actionTimers.chatWindow;
   window.prune(floodTime);
   if (!window.tryAdd(floodLines)) {
     listeners.notifyListeners(&TalkView::showFloodProtection);
     return {};
   }
-  auto text = session.chatFilter.apply(message);
+  auto text = session_.chatFilter.apply(message);
   if (!text) listeners.notifyListeners(&TalkView::showMessageFiltered);
   return text;
 }
@@ -173,15 +173,15 @@ std::optional<std::string> TalkController::allow(const std::string& message) {
 void TalkController::say(ChatChannel channel, const std::string& message) {
   const auto text = allow(message);
   if (!text) return;
-  SessionState& state = session.state();
+  SessionState& state = session_.state();
   const Outlet& outlet = *std::ranges::find(outlets, channel, &Outlet::channel);
   if (outlet.bubble) (state.entities.*outlet.bubble)(state.entities.ownPlayerId, *text);
   listeners.notifyListeners(outlet.line, state.player.name, *text, true);
-  outlet.send(session, message);
+  outlet.send(session_, message);
 }
 
 void TalkController::whisper(const std::string& nameAndMessage) {
-  const SessionState& state = session.state();
+  const SessionState& state = session_.state();
   const auto parts = splitOnce(nameAndMessage);
   if (!parts) return listeners.notifyListeners(&TalkView::showInvalidWhisper);
   const std::string name = lower(parts->first), message = asSpoken(state, parts->second);
@@ -189,20 +189,20 @@ void TalkController::whisper(const std::string& nameAndMessage) {
   const auto text = allow(message);
   if (!text) return;
   listeners.notifyListeners(&TalkView::addPrivateMessage, name, *text, true);
-  session.send(TalkTellClientPacket{.name = name, .message = message});
+  session_.send(TalkTellClientPacket{.name = name, .message = message});
 }
 
 void TalkController::runCommand(const std::string& line) {
-  SessionState& state = session.state();
+  SessionState& state = session_.state();
   const auto [command, argument] = commandIn(line);
   switch (command) {
     case ChatCommand::NO_OP: return say(ChatChannel::PUBLIC, line);
     case ChatCommand::ENGINE: return listeners.notifyListeners(&TalkView::showEngineInfo);
-    case ChatCommand::FIND: return session.send(PlayersAcceptClientPacket{.name = argument});
+    case ChatCommand::FIND: return session_.send(PlayersAcceptClientPacket{.name = argument});
     case ChatCommand::NO_WALL: state.actionTimers.noWall = !state.actionTimers.noWall; return;
     case ChatCommand::PING:
       state.pingTimes.push_back(FrameClock::get().nanos);
-      return session.send(MessagePingClientPacket{});
+      return session_.send(MessagePingClientPacket{});
     case ChatCommand::USAGE: {
       const auto minutes = static_cast<int>(state.player.progress.minutesPlayed());
       return listeners.notifyListeners(&TalkView::showUsage, minutes);

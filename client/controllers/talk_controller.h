@@ -56,7 +56,7 @@ private:
   void whisper(const std::string& nameAndMessage);
   void runCommand(const std::string& line);
 
-  ClientSession& session;
+  ClientSession& session_;
 };
 
 }  // namespace pavrek

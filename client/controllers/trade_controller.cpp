@@ -17,7 +17,7 @@ constexpr int removalsBeforeWarning = 2;
 
 }  // namespace
 
-TradeController::TradeController(ClientSession& session) : session(session) {
+TradeController::TradeController(ClientSession& session) : session_(session) {
   session.on<TradeRequestServerPacket>([this, &session](const auto& packet) {
     if (!session.settings.isOn(Setting::INTERACTIONS)) return;
     listeners.notifyListeners(&TradeView::showTradeRequest, packet.partnerPlayerId, packet.partnerPlayerName);
@@ -52,7 +52,7 @@ TradeController::TradeController(ClientSession& session) : session(session) {
 }
 
 bool TradeController::apply(const std::vector<TradeOffer>& offers) {
-  TradeModel& trade = session.state().trade;
+  TradeModel& trade = session_.state().trade;
   const size_t before = trade.partnerSide.items.size();
   trade.applyOffers(offers);
   const bool isLess = trade.partnerSide.items.size() < before;
@@ -61,12 +61,12 @@ bool TradeController::apply(const std::vector<TradeOffer>& offers) {
 }
 
 void TradeController::showOffers() {
-  const TradeModel& trade = session.state().trade;
+  const TradeModel& trade = session_.state().trade;
   listeners.notifyListeners(&TradeView::updateOffers, trade.ownSide.items, trade.partnerSide.items);
 }
 
 void TradeController::onOffers(const std::vector<TradeOffer>& offers) {
-  TradeModel& trade = session.state().trade;
+  TradeModel& trade = session_.state().trade;
   const bool hadAgreed = trade.ownSide.agreed;
   const size_t before = trade.partnerSide.items.size();
   const bool isLess = apply(offers);
@@ -80,7 +80,7 @@ void TradeController::onOffers(const std::vector<TradeOffer>& offers) {
 }
 
 void TradeController::complete(const std::vector<TradeOffer>& offers) {
-  SessionState& state = session.state();
+  SessionState& state = session_.state();
   state.trade.applyOffers(offers);
   const TradeModel done = std::exchange(state.trade, {});
   for (const ItemAmount& item : done.ownSide.items) state.inventory.removeAmount(item.id, item.amount);
@@ -94,49 +94,49 @@ bool TradeController::refuse(void (TradeView::*notice)()) {
 }
 
 bool TradeController::canCarryMore() {
-  const Weight& weight = session.state().player.weight;
+  const Weight& weight = session_.state().player.weight;
   return weight.current < weight.max || refuse(&TradeView::showTooHeavy);
 }
 
 void TradeController::requestTrade(int playerId) {
-  SessionState& state = session.state();
+  SessionState& state = session_.state();
   if (state.isInJail()) return listeners.notifyListeners(&TradeView::showJailTradeProtection);
   if (!canCarryMore()) return;
   if (!state.actionTimers.requestGate.tryStart(requestPause)) {
     return listeners.notifyListeners(&TradeView::showRequestAlreadySent);
   }
-  session.send(TradeRequestClientPacket{.playerId = playerId});
+  session_.send(TradeRequestClientPacket{.playerId = playerId});
   listeners.notifyListeners(&TradeView::showRequestSent);
 }
 
 void TradeController::acceptRequest(int playerId) {
-  if (canCarryMore()) session.send(TradeAcceptClientPacket{.playerId = playerId});
+  if (canCarryMore()) session_.send(TradeAcceptClientPacket{.playerId = playerId});
 }
 
 bool TradeController::canOffer(int itemId) {
-  const SessionState& state = session.state();
+  const SessionState& state = session_.state();
   if (!state.trade.isOpen() || state.trade.ownSide.agreed || !state.inventory.carries(itemId)) return false;
-  return session.tables.getItem(itemId).special != ItemSpecial::LORE || refuse(&TradeView::showItemLore);
+  return session_.tables.getItem(itemId).special != ItemSpecial::LORE || refuse(&TradeView::showItemLore);
 }
 
 void TradeController::offerItem(int itemId, std::int64_t amount) {
-  if (!canOffer(itemId) || !canGive(session.state(), itemId, amount)) return;
-  session.send(TradeAddClientPacket{.item = {.id = itemId, .amount = amount}});
+  if (!canOffer(itemId) || !canGive(session_.state(), itemId, amount)) return;
+  session_.send(TradeAddClientPacket{.item = {.id = itemId, .amount = amount}});
 }
 
 void TradeController::removeOffer(int itemId) {
-  const TradeSide& own = session.state().trade.ownSide;
+  const TradeSide& own = session_.state().trade.ownSide;
   if (own.agreed) return;
   if (own.items.size() > mostRemovableFrom) {
     return listeners.notifyListeners(&TradeView::showRemoveDenied);
   }
   if (std::ranges::any_of(own.items, [=](const ItemAmount& item) { return item.id == itemId; })) {
-    session.send(TradeRemoveClientPacket{.itemId = itemId});
+    session_.send(TradeRemoveClientPacket{.itemId = itemId});
   }
 }
 
 bool TradeController::canAgree() {
-  const SessionState& state = session.state();
+  const SessionState& state = session_.state();
   const auto& [own, partner, removals, warned] = state.trade;
   if (own.agreed) return false;
   if (own.items.empty() || partner.items.empty()) return refuse(&TradeView::showItemsEmpty);
@@ -150,15 +150,15 @@ bool TradeController::canAgree() {
 }
 
 void TradeController::agree() {
-  if (canAgree()) session.send(TradeAgreeClientPacket{.agree = true});
+  if (canAgree()) session_.send(TradeAgreeClientPacket{.agree = true});
 }
 
 void TradeController::cancelTrade() {
-  TradeModel& trade = session.state().trade;
+  TradeModel& trade = session_.state().trade;
   if (!trade.isOpen()) return;
-  if (trade.ownSide.agreed) return session.send(TradeAgreeClientPacket{.agree = false});
+  if (trade.ownSide.agreed) return session_.send(TradeAgreeClientPacket{.agree = false});
   trade = {};
-  session.send(TradeCloseClientPacket{});
+  session_.send(TradeCloseClientPacket{});
   listeners.notifyListeners(&TradeView::showCancelled);
 }
 

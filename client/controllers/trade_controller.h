@@ -59,7 +59,7 @@ private:
   bool refuse(void (TradeView::*notice)());
   bool canCarryMore();
 
-  ClientSession& session;
+  ClientSession& session_;
 };
 
 }  // namespace pavrek

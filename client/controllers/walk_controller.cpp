@@ -46,7 +46,7 @@ Ahead whatIs(std::optional<TileSpec> spec) {
 }  // namespace
 
 WalkController::WalkController(ClientSession& session, const Neighbours& neighbours)
-    : session(session), neighbours(neighbours) {
+    : session_(session), neighbours_(neighbours) {
   session.on<WalkPlayerServerPacket>([&session](const auto& p) {
     session.state().entities.characterWalks(p.playerId, p.direction, p.coords);
   });
@@ -58,21 +58,21 @@ WalkController::WalkController(ClientSession& session, const Neighbours& neighbo
 }
 
 void WalkController::freeze(bool frozen) {
-  session.state().actionTimers.frozen = frozen;
+  session_.state().actionTimers.frozen = frozen;
   listeners.notifyListeners(&WalkView::playSound);
 }
 
 void WalkController::onReply(const WalkReplyServerPacket& reply) {
-  for (const MapItem& item : *reply.items) session.state().entities.addItem(item);
+  for (const MapItem& item : *reply.items) session_.state().entities.addItem(item);
   std::vector<int> players = reply.playerIds, npcs = reply.npcIndexes;
   std::erase_if(players, [](int id) { return !canAskForPlayer(id); });
   std::erase_if(npcs, [](int index) { return !canAskForNpc(index); });
   if (players.empty() && npcs.empty()) return;
-  session.send(RangeRequestClientPacket{.playerIds = players, .npcIndexes = npcs});
+  session_.send(RangeRequestClientPacket{.playerIds = players, .npcIndexes = npcs});
 }
 
 void WalkController::walk(Direction direction) {
-  SessionState& state = session.state();
+  SessionState& state = session_.state();
   const MapEntities& entities = state.entities;
   const LoadedMap& map = entities.map();
   const ActionTimerState& timers = state.actionTimers;
@@ -81,11 +81,11 @@ void WalkController::walk(Direction direction) {
   if (timers.frozen || state.warp) return;
 
   const TilePoint to = nextTile(own->coords, direction);
-  if (own->sitState == SitState::CHAIR) return neighbours.seats.sitOnChair(to);
+  if (own->sitState == SitState::CHAIR) return neighbours_.seats.sitOnChair(to);
   if (!map.contains(to)) return turn(direction);
   if (own->direction != direction && !isWalkingOn(timers.actionGate)) return turn(direction);
   if (const MapWarp* warp = map.warpAt(to)) {
-    if (warp->door > 0 && !entities.isDoorOpen(to)) return neighbours.doors.openDoor(to);
+    if (warp->door > 0 && !entities.isDoorOpen(to)) return neighbours_.doors.openDoor(to);
     if (warp->levelRequired > state.player.progress.level) {
       return listeners.notifyListeners(&WalkView::showLevelRequired, warp->levelRequired);
     }
@@ -98,7 +98,7 @@ void WalkController::walk(Direction direction) {
   const auto spec = map.tileSpecAt(to);
   const Ahead ahead = whatIs(spec);
   if (ahead == Ahead::OBJECT) return use(to);
-  if (ahead == Ahead::CHAIR) return neighbours.seats.sitOnChair(to);
+  if (ahead == Ahead::CHAIR) return neighbours_.seats.sitOnChair(to);
   if (ahead == Ahead::CLOSED || entities.isNpcAt(to)) return turn(direction);
   if (entities.isCharacterAt(to)) {
     if (spec == TileSpec::ARENA || own->direction != direction) return turn(direction);
@@ -108,30 +108,30 @@ void WalkController::walk(Direction direction) {
 }
 
 void WalkController::use(TilePoint tile) {  // each opens only its own kind
-  neighbours.chests.openChest(tile);
-  neighbours.lockers.openLocker(tile);
-  neighbours.boards.openBoard(tile);
-  neighbours.jukeboxes.openJukebox(tile);
+  neighbours_.chests.openChest(tile);
+  neighbours_.lockers.openLocker(tile);
+  neighbours_.boards.openBoard(tile);
+  neighbours_.jukeboxes.openJukebox(tile);
 }
 
 void WalkController::step(Direction direction, TilePoint to) {
-  SessionState& state = session.state();
+  SessionState& state = session_.state();
   state.actionTimers.actionGate.setFor(pauseAfter::step);
   state.actionTimers.cancelCast();
   state.entities.characterWalks(state.entities.ownPlayerId, direction, to);
   const WalkAction action{
       .direction = direction, .timestamp = FrameClock::get().tick, .coords = {.x = to.x, .y = to.y}};
-  if (state.actionTimers.noWall) return session.send(WalkAdminClientPacket{.walkAction = action});
-  session.send(WalkPlayerClientPacket{.walkAction = action});
+  if (state.actionTimers.noWall) return session_.send(WalkAdminClientPacket{.walkAction = action});
+  session_.send(WalkPlayerClientPacket{.walkAction = action});
 }
 
 void WalkController::turn(Direction direction) {
-  SessionState& state = session.state();
+  SessionState& state = session_.state();
   const MapCharacter* own = state.entities.getOwnCharacter();
   if (own->direction == direction || !state.actionTimers.actionGate.tryStart(pauseAfter::turn)) return;
   state.actionTimers.cancelCast();
   state.entities.setCharacterDirection(state.entities.ownPlayerId, direction);
-  session.send(FacePlayerClientPacket{.direction = direction});
+  session_.send(FacePlayerClientPacket{.direction = direction});
 }
 
 }  // namespace pavrek

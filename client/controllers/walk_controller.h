@@ -45,8 +45,8 @@ private:
   void onReply(const WalkReplyServerPacket&);
   void freeze(bool);
 
-  ClientSession& session;
-  const Neighbours neighbours;
+  ClientSession& session_;
+  const Neighbours neighbours_;
 };
 
 }  // namespace pavrek

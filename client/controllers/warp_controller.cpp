@@ -17,31 +17,31 @@ std::vector<int> ridOf(const MapFileContent& file) {  // empty: it is no map
 
 }  // namespace
 
-WarpController::WarpController(ClientSession& session) : session(session) {
+WarpController::WarpController(ClientSession& session) : session_(session) {
   session.on<WarpRequestServerPacket>([this](const auto& packet) { request(packet); });
   session.on<WarpAgreeServerPacket>([this](const auto& packet) { arrive(packet); });
 }
 
 void WarpController::request(const WarpRequestServerPacket& packet) {
-  SessionState& state = session.state();
+  SessionState& state = session_.state();
   const int mapId = packet.mapId, sessionId = packet.sessionId;
   state.sessionId = sessionId;
   if (state.warp && !state.warp->awaitedMap.empty()) state.unwantedMaps.push_back(state.warp->awaitedMap);
   state.warp = PendingWarp{mapId, sessionId};
   if (const auto* other = as<WarpRequestServerPacket::WarpTypeDataMapSwitch>(packet.warpTypeData)) {
-    session.maps.discardIfOutdated(mapId, other->mapFileSize, other->mapRid);
-    if (session.maps.isMapFileMissing(mapId)) {
+    session_.maps.discardIfOutdated(mapId, other->mapFileSize, other->mapRid);
+    if (session_.maps.isMapFileMissing(mapId)) {
       state.warp->awaitedMap = other->mapRid;
-      session.ask(WarpTakeClientPacket{.mapId = mapId, .sessionId = sessionId});
+      session_.ask(WarpTakeClientPacket{.mapId = mapId, .sessionId = sessionId});
       return listeners.notifyListeners(&WarpView::showMapDownload, other->mapFileSize);
     }
   }
-  session.send(WarpAcceptClientPacket{.mapId = mapId, .sessionId = sessionId});
+  session_.send(WarpAcceptClientPacket{.mapId = mapId, .sessionId = sessionId});
   listeners.notifyListeners(&WarpView::onWarpAccepted);
 }
 
 void WarpController::acceptWarp(const MapFileContent& file) {
-  SessionState& state = session.state();
+  SessionState& state = session_.state();
   if (!state.warp || state.warp->awaitedMap.empty()) return;
   std::vector<int>& awaited = state.warp->awaitedMap;
   if (const auto rid = ridOf(file); rid != awaited && std::erase(state.unwantedMaps, rid)) return;
@@ -51,23 +51,23 @@ void WarpController::acceptWarp(const MapFileContent& file) {
 
 void WarpController::changeMap(const MapFileContent& file) {
   listeners.notifyListeners(&WarpView::showMapMutation);
-  const SessionState& state = session.state();
+  const SessionState& state = session_.state();
   store({state.player.mapId, state.sessionId}, file);
 }
 
 void WarpController::store(const PendingWarp& warp, const MapFileContent& file) {
-  if (!session.maps.saveMapFile(warp.mapId, *file.content)) return session.disconnect(true);
-  session.send(WarpAcceptClientPacket{.mapId = warp.mapId, .sessionId = warp.sessionId});
+  if (!session_.maps.saveMapFile(warp.mapId, *file.content)) return session_.disconnect(true);
+  session_.send(WarpAcceptClientPacket{.mapId = warp.mapId, .sessionId = warp.sessionId});
 }
 
 void WarpController::arrive(const WarpAgreeServerPacket& packet) {
-  SessionState& state = session.state();
+  SessionState& state = session_.state();
   state.warp.reset();
   WarpEffect effect = WarpEffect::NONE;
   bool isSameMap = true;
   if (const auto* other = as<WarpAgreeServerPacket::WarpTypeDataMapSwitch>(packet.warpTypeData)) {
-    const auto map = session.maps.getMap(other->mapId);
-    if (!map) return session.disconnect(true);
+    const auto map = session_.maps.getMap(other->mapId);
+    if (!map) return session_.disconnect(true);
     state.player.mapId = other->mapId;
     effect = other->warpEffect;
     isSameMap = *map == state.entities.map();

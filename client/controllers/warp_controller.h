@@ -29,7 +29,7 @@ private:
   void arrive(const WarpAgreeServerPacket&);
   void store(const PendingWarp&, const MapFileContent&);
 
-  ClientSession& session;
+  ClientSession& session_;
 };
 
 }  // namespace pavrek

@@ -5,7 +5,7 @@
 
 namespace pavrek {
 
-MarriageController::MarriageController(ClientSession& session) : session(session) {
+MarriageController::MarriageController(ClientSession& session) : session_(session) {
   session.on<MarriageOpenServerPacket>([this, &session](const auto& packet) {
     session.state().sessionId = packet.sessionId;
     listeners.notifyListeners(&MarriageView::showMarriageDialog);
@@ -21,11 +21,11 @@ MarriageController::MarriageController(ClientSession& session) : session(session
 
 void MarriageController::sendRequest(MarriageRequestType type, const std::string& name) {
   if (name.empty()) return;
-  session.send(
-      MarriageRequestClientPacket{.requestType = type, .sessionId = session.state().sessionId, .name = name});
+  session_.send(MarriageRequestClientPacket{
+      .requestType = type, .sessionId = session_.state().sessionId, .name = name});
 }
 
-PriestController::PriestController(ClientSession& session) : session(session) {
+PriestController::PriestController(ClientSession& session) : session_(session) {
   session.on<PriestOpenServerPacket>([this, &session](const auto& packet) {
     session.state().sessionId = packet.sessionId;
     listeners.notifyListeners(&PriestView::showPriestDialog);
@@ -40,15 +40,15 @@ PriestController::PriestController(ClientSession& session) : session(session) {
 }
 
 void PriestController::requestWedding(const std::string& partnerName) {
-  session.send(PriestRequestClientPacket{.sessionId = session.state().sessionId, .name = partnerName});
+  session_.send(PriestRequestClientPacket{.sessionId = session_.state().sessionId, .name = partnerName});
 }
 
 void PriestController::acceptWedding() {
-  session.send(PriestAcceptClientPacket{.sessionId = static_cast<int>(session.state().sessionId)});
+  session_.send(PriestAcceptClientPacket{.sessionId = static_cast<int>(session_.state().sessionId)});
 }
 
 void PriestController::confirmWedding() {
-  session.send(PriestUseClientPacket{.sessionId = session.state().sessionId});
+  session_.send(PriestUseClientPacket{.sessionId = session_.state().sessionId});
 }
 
 }  // namespace pavrek

@@ -24,7 +24,7 @@ public:
   void sendRequest(MarriageRequestType, const std::string& name);
 
 private:
-  ClientSession& session;
+  ClientSession& session_;
 };
 
 struct PriestView {
@@ -44,7 +44,7 @@ public:
   void confirmWedding();  // "I do"
 
 private:
-  ClientSession& session;
+  ClientSession& session_;
 };
 
 }  // namespace pavrek

@@ -34,7 +34,7 @@ void storeNews(MapInfoState& mapInfo, std::vector<std::string> lines) {
 }  // namespace
 
 WelcomeController::WelcomeController(ClientSession& session)
-    : session(session), settingsSubscription(session.settings.listeners.subscribe(*this)) {
+    : session_(session), settingsSubscription_(session.settings.listeners.subscribe(*this)) {
   session.on<Reply>([this](const Reply& reply) {
     if (const auto* selected = as<Reply::WelcomeCodeDataSelectCharacter>(reply.welcomeCodeData)) {
       prepare(*selected);
@@ -49,7 +49,7 @@ WelcomeController::WelcomeController(ClientSession& session)
 }
 
 void WelcomeController::refuse(void (WelcomeView::*notice)()) {
-  SessionState& state = session.state();
+  SessionState& state = session_.state();
   state.requestedFile = {};
   if (state.clientState == ClientState::ENTERING_GAME) {
     state.clientState = ClientState::LOGGED_IN;  // another character may be chosen
@@ -58,12 +58,12 @@ void WelcomeController::refuse(void (WelcomeView::*notice)()) {
 }
 
 bool WelcomeController::selectCharacter(std::int64_t characterId) {
-  return session.state().clientState == ClientState::LOGGED_IN &&
-         session.ask(WelcomeRequestClientPacket{.characterId = characterId});
+  return session_.state().clientState == ClientState::LOGGED_IN &&
+         session_.ask(WelcomeRequestClientPacket{.characterId = characterId});
 }
 
 void WelcomeController::prepare(const Reply::WelcomeCodeDataSelectCharacter& data) {
-  SessionState& state = session.state();
+  SessionState& state = session_.state();
   if (state.clientState != ClientState::LOGGED_IN) return;
   state.clientState = ClientState::ENTERING_GAME;
   state.sessionId = data.sessionId;
@@ -88,18 +88,18 @@ void WelcomeController::prepare(const Reply::WelcomeCodeDataSelectCharacter& dat
   player.setKarma(data.stats.karma);
   state.equipment.setAll(data.equipment);
 
-  session.maps.discardIfOutdated(data.mapId, data.mapFileSize, data.mapRid);
-  session.tables.items.check(data.eifLength, data.eifRid);
-  session.tables.npcs.check(data.enfLength, data.enfRid);
-  session.tables.spells.check(data.esfLength, data.esfRid);
-  session.tables.classes.check(data.ecfLength, data.ecfRid);
+  session_.maps.discardIfOutdated(data.mapId, data.mapFileSize, data.mapRid);
+  session_.tables.items.check(data.eifLength, data.eifRid);
+  session_.tables.npcs.check(data.enfLength, data.enfRid);
+  session_.tables.spells.check(data.esfLength, data.esfRid);
+  session_.tables.classes.check(data.ecfLength, data.ecfRid);
   requestMissingFile();
 }
 
 void WelcomeController::requestMissingFile() {
-  SessionState& state = session.state();
-  const PubDataRepository& tables = session.tables;
-  if (session.maps.isMapFileMissing(state.player.mapId)) {
+  SessionState& state = session_.state();
+  const PubDataRepository& tables = session_.tables;
+  if (session_.maps.isMapFileMissing(state.player.mapId)) {
     return request(FileType::EMF, LoadingState::UPDATE_MAP);
   }
   if (!tables.items.isComplete()) return request(FileType::EIF, LoadingState::UPDATE_ITEMS);
@@ -107,54 +107,54 @@ void WelcomeController::requestMissingFile() {
   if (!tables.spells.isComplete()) return request(FileType::ESF, LoadingState::UPDATE_SKILLS);
   if (!tables.classes.isComplete()) return request(FileType::ECF, LoadingState::UPDATE_CLASSES);
   state.requestedFile = {};
-  session.ask(
+  session_.ask(
       WelcomeMsgClientPacket{.sessionId = state.sessionId, .characterId = state.characters.characterId});
   listeners.notifyListeners(&WelcomeView::showLoadingState, LoadingState::LOADING_GAME);
 }
 
 void WelcomeController::request(FileType type, LoadingState loadingState) {
   using Request = WelcomeAgreeClientPacket;
-  SessionState& state = session.state();
+  SessionState& state = session_.state();
   auto& [lastType, number] = state.requestedFile;
   number = type == lastType ? number + 1 : 1;
   lastType = type;
-  if (number > lastFileNumber) return session.disconnect(true);
+  if (number > lastFileNumber) return session_.disconnect(true);
   Request request{.fileType = type, .sessionId = state.sessionId};
   if (type == FileType::EMF) {
     request.fileTypeData = Request::FileTypeDataEmf{.mapId = state.player.mapId};
   } else {
     request.fileTypeData = Request::FileTypeDataPub{.fileId = number};
   }
-  session.ask(request);
+  session_.ask(request);
   listeners.notifyListeners(&WelcomeView::showLoadingState, loadingState);
 }
 
 void WelcomeController::receiveMapFile(const MapFileContent& file) {
-  const SessionState& state = session.state();
+  const SessionState& state = session_.state();
   if (state.requestedFile.type != FileType::EMF) return;
-  if (!session.maps.saveMapFile(state.player.mapId, *file.content)) return session.disconnect(true);
+  if (!session_.maps.saveMapFile(state.player.mapId, *file.content)) return session_.disconnect(true);
   requestMissingFile();
 }
 
 void WelcomeController::receiveTableFile(FileType type, const PubFileContent& file) {
-  const RequestedFile& requested = session.state().requestedFile;
+  const RequestedFile& requested = session_.state().requestedFile;
   if (type != requested.type || file.fileId != requested.number) return;
-  if (!storeTable(session.tables, type, file)) return session.disconnect(true);
+  if (!storeTable(session_.tables, type, file)) return session_.disconnect(true);
   requestMissingFile();
 }
 
 void WelcomeController::enter(const Reply::WelcomeCodeDataEnterGame& data) {
-  SessionState& state = session.state();
+  SessionState& state = session_.state();
   if (state.clientState != ClientState::ENTERING_GAME) return;
-  const auto map = session.maps.getMap(state.player.mapId);
-  if (!map) return session.disconnect(true);
+  const auto map = session_.maps.getMap(state.player.mapId);
+  if (!map) return session_.disconnect(true);
   state.entities.setMap(map);
   state.entities.setNearby(data.nearby);
   state.spells.clear();
   for (const SpellEntry& spell : *data.spells) state.spells.setSpell(spell.id, spell.level);
   state.player.setWeight(data.weight);
   state.inventory.fill(data.items);
-  loadPlayerFiles(session);
+  loadPlayerFiles(session_);
   storeNews(state.mapInfo, data.news);
 
   tellWhispers();
@@ -163,12 +163,12 @@ void WelcomeController::enter(const Reply::WelcomeCodeDataEnterGame& data) {
 }
 
 void WelcomeController::settingChanged(Setting setting) {
-  if (setting == Setting::WHISPERS && session.state().clientState == ClientState::IN_GAME) tellWhispers();
+  if (setting == Setting::WHISPERS && session_.state().clientState == ClientState::IN_GAME) tellWhispers();
 }
 
 void WelcomeController::tellWhispers() {
-  if (session.settings.isOn(Setting::WHISPERS)) return session.send(GlobalRemoveClientPacket{});
-  session.send(GlobalPlayerClientPacket{});
+  if (session_.settings.isOn(Setting::WHISPERS)) return session_.send(GlobalRemoveClientPacket{});
+  session_.send(GlobalPlayerClientPacket{});
 }
 
 }  // namespace pavrek

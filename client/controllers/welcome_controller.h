@@ -42,8 +42,8 @@ private:
   void settingChanged(Setting) override;
   void tellWhispers();  // whether the player takes them
 
-  ClientSession& session;
-  Subscription settingsSubscription;
+  ClientSession& session_;
+  Subscription settingsSubscription_;
 };
 
 }  // namespace pavrek

@@ -5,15 +5,15 @@
 namespace pavrek {
 
 void ChatFilter::loadWords(const std::vector<std::string>& words) {
-  nodes.assign(1, {});
+  nodes_.assign(1, {});
   for (const std::string& word : words) {
     size_t node = 0;
     for (const char letter : lower(word)) {
-      const auto [next, isNew] = nodes[node].next.try_emplace(letter, nodes.size());
+      const auto [next, isNew] = nodes_[node].next.try_emplace(letter, nodes_.size());
       node = next->second;
-      if (isNew) nodes.emplace_back();
+      if (isNew) nodes_.emplace_back();
     }
-    nodes[node].endsWord = !word.empty();
+    nodes_[node].endsWord = !word.empty();
   }
 }
 
@@ -21,10 +21,10 @@ size_t ChatFilter::wordAt(std::string_view text) const {
   size_t node = 0, longest = 0;
   for (size_t i = 0; i < text.size(); i++) {
     const bool isCapital = text[i] >= 'A' && text[i] <= 'Z';
-    const auto next = nodes[node].next.find(isCapital ? lower(text[i]) : text[i]);
-    if (next == nodes[node].next.end()) break;
+    const auto next = nodes_[node].next.find(isCapital ? lower(text[i]) : text[i]);
+    if (next == nodes_[node].next.end()) break;
     node = next->second;
-    if (nodes[node].endsWord) longest = i + 1;
+    if (nodes_[node].endsWord) longest = i + 1;
   }
   return longest;
 }

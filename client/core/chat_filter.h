@@ -23,7 +23,7 @@ private:
     bool endsWord = false;
   };
   size_t wordAt(std::string_view text) const;  // length of the longest word at its beginning, or 0
-  std::vector<Node> nodes{1};                  // the first is the root
+  std::vector<Node> nodes_{1};                 // the first is the root
 };
 
 }  // namespace pavrek

@@ -14,7 +14,7 @@ ClientApplication::ClientApplication(DataFileResolver resolver, bool visible, Ti
       sounds(audio(), assets.worker, files),
       music(audio(), files),
       session(files, settings),
-      settingsSubscription(settings.listeners.subscribe(*this)) {
+      settingsSubscription_(settings.listeners.subscribe(*this)) {
   addLifecycleListener(&sounds);
   addLifecycleListener(&music);
   session.chatFilter.loadWords(texts.readFilteredWords());

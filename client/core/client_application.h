@@ -44,7 +44,7 @@ protected:
 
 private:
   void settingChanged(Setting) override;  // makes it so
-  Subscription settingsSubscription;
+  Subscription settingsSubscription_;
 };
 
 }  // namespace pavrek

@@ -15,9 +15,9 @@ struct WrittenFolders {  // below the user's
 };
 WrittenFolders foldersOf(System system) {
   switch (system) {
-    case System::Windows: return {"Pavrek/config", "Pavrek/Cache"};
-    case System::MacOs: return {"Library/Application Support/Pavrek/config", "Library/Caches/Pavrek"};
-    case System::Linux: break;
+    case System::WINDOWS: return {"Pavrek/config", "Pavrek/Cache"};
+    case System::MAC_OS: return {"Library/Application Support/Pavrek/config", "Library/Caches/Pavrek"};
+    case System::LINUX: break;
   }
   return {".config/Pavrek", ".cache/Pavrek"};
 }
@@ -43,32 +43,34 @@ File firstOf(const std::vector<fs::path>& folders, std::string_view name, const 
 
 }  // namespace
 
-DataFileResolver::DataFileResolver() : dataFolders{"."}, configFolders{"config"}, cacheFolders{"."} {
+DataFileResolver::DataFileResolver() : dataFolders_{"."}, configFolders_{"config"}, cacheFolders_{"."} {
   const fs::path program = programFolder().path();
-  if (thisSystem() == System::MacOs) {
-    dataFolders.push_back(program.parent_path() / "Resources");
+  if (thisSystem() == System::MAC_OS) {
+    dataFolders_.push_back(program.parent_path() / "Resources");
   } else {
-    dataFolders.insert(dataFolders.end(), {program / "resources", resourceFolder().path()});
+    dataFolders_.insert(dataFolders_.end(), {program / "resources", resourceFolder().path()});
   }
 
   if (const auto user = userFolder()) {
     const auto [config, cache] = foldersOf(thisSystem());
-    configFolders.push_back(user->path() / config);
-    cacheFolders.push_back(user->path() / cache);
+    configFolders_.push_back(user->path() / config);
+    cacheFolders_.push_back(user->path() / cache);
   }
 }
 
 DataFileResolver::DataFileResolver(const fs::path& data, const fs::path& written)
-    : dataFolders{data, resourceFolder().path()}, configFolders{written / "config"}, cacheFolders{written} {}
+    : dataFolders_{data, resourceFolder().path()},
+      configFolders_{written / "config"},
+      cacheFolders_{written} {}
 
 File DataFileResolver::resolve(std::string_view name) const {
-  return firstOf(dataFolders, name, [](const fs::path& file) { return File(file).exists(); });
+  return firstOf(dataFolders_, name, [](const fs::path& file) { return File(file).exists(); });
 }
 File DataFileResolver::configFile(std::string_view name) const {
-  return firstOf(configFolders, name, canBeWritten);
+  return firstOf(configFolders_, name, canBeWritten);
 }
 File DataFileResolver::cacheFile(std::string_view name) const {
-  return firstOf(cacheFolders, name, canBeWritten);
+  return firstOf(cacheFolders_, name, canBeWritten);
 }
 
 }  // namespace pavrek

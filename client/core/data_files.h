@@ -20,8 +20,8 @@ public:
 
 private:
   using Folders = std::vector<std::filesystem::path>;
-  Folders dataFolders;                  // the first one that has the file counts
-  Folders configFolders, cacheFolders;  // the first one in which the file can be written counts
+  Folders dataFolders_;                   // the first one that has the file counts
+  Folders configFolders_, cacheFolders_;  // the first one in which the file can be written counts
 };
 
 }  // namespace pavrek

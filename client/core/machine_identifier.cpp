@@ -17,10 +17,10 @@ struct Question {
 };
 Question questionFor(System system) {
   switch (system) {
-    case System::Windows: return {{"wmic", "bios", "get", "serialnumber"}, "SerialNumber"};
-    case System::MacOs:
+    case System::WINDOWS: return {{"wmic", "bios", "get", "serialnumber"}, "SerialNumber"};
+    case System::MAC_OS:
       return {{"ioreg", "-c", "IOPlatformExpertDevice", "-d", "2"}, "\"IOPlatformSerialNumber\" = \""};
-    case System::Linux: break;
+    case System::LINUX: break;
   }
   return {{"lsblk", "--nodeps", "-o", "serial"}, "SERIAL"};
 }

@@ -46,39 +46,39 @@ Settings::Settings(const DataFileResolver& files)
     : listeners([](SettingsListener& listener) {
         for (size_t i = 0; i < options.size(); i++) listener.settingChanged(static_cast<Setting>(i));
       }),
-      files(files) {
-  store.load(files.configFile(fileName));
+      files_(files) {
+  store_.load(files.configFile(fileName));
 }
 
-void Settings::save() const { store.save(files.configFile(fileName)); }
+void Settings::save() const { store_.save(files_.configFile(fileName)); }
 
 int Settings::get(Setting setting) const {
   const auto [key, choices] = optionOf(setting);
-  if (choices == 0) return store.getBoolean(key);
-  const int choice = store.getInt(key, 0);
+  if (choices == 0) return store_.getBoolean(key);
+  const int choice = store_.getInt(key, 0);
   return choice >= 0 && choice < choices ? choice : 0;
 }
 
 void Settings::set(Setting setting, int choice) {
   const auto [key, choices] = optionOf(setting);
   if (choices == 0) {
-    store.setBoolean(key, choice != 0);
+    store_.setBoolean(key, choice != 0);
   } else {
-    store.setInt(key, choice);
+    store_.setInt(key, choice);
   }
   listeners.notifyListeners([setting](SettingsListener& listener) { listener.settingChanged(setting); });
 }
 
 std::string Settings::host() const {
-  const auto found = store.properties.find("game.host");
-  return found == store.properties.end() ? "127.0.0.1" : found->second;
+  const auto found = store_.properties.find("game.host");
+  return found == store_.properties.end() ? "127.0.0.1" : found->second;
 }
 
-int Settings::port() const { return std::clamp(store.getInt("game.port", 8078), 1, 65535); }
+int Settings::port() const { return std::clamp(store_.getInt("game.port", 8078), 1, 65535); }
 
 Version Settings::version() const {
-  const auto found = store.properties.find("game.version");
-  const auto numbers = found == store.properties.end() ? std::nullopt : versionIn(found->second);
+  const auto found = store_.properties.find("game.version");
+  const auto numbers = found == store_.properties.end() ? std::nullopt : versionIn(found->second);
   const auto [major, minor, patch] = numbers.value_or(std::array{0, 0, 3});
   return {.major = major, .minor = minor, .patch = patch};
 }

@@ -38,8 +38,8 @@ public:
   ListenerRegistry<SettingsListener> listeners;  // a new listener is told all settings at once
 
 private:
-  const DataFileResolver& files;
-  PropertiesStore store;
+  const DataFileResolver& files_;
+  PropertiesStore store_;
 };
 
 }  // namespace pavrek

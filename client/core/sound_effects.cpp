@@ -24,7 +24,7 @@ std::optional<Instrument> instrumentOf(int id) {
 }
 
 SoundEffectPlayer::SoundEffectPlayer(Audio& audio, AssetWorker& worker, const DataFileResolver& files)
-    : audio(audio), sounds(worker, [&audio, &files](const std::string& file) {
+    : audio_(audio), sounds_(worker, [&audio, &files](const std::string& file) {
         return [&audio, pcm = decodeAudio(files.resolve(file).readAll())] { return audio.makeSound(pcm); };
       }) {}
 
@@ -39,94 +39,94 @@ void SoundEffectPlayer::playNote(Instrument instrument, int note) {
 
 void SoundEffectPlayer::play(const std::string& file) {
   if (!isAudible()) return;
-  Requests& requests = effects[file];
+  Requests& requests = effects_[file];
   if (const Sound* sound = requests.empty() ? nullptr : requests.back().get()) {
-    audio.play(*sound, 1);
+    audio_.play(*sound, 1);
     return;
   }
-  requests.push_back(sounds.request(file, [this](const Sound& sound) {
-    if (isAudible()) audio.play(sound, 1);
+  requests.push_back(sounds_.request(file, [this](const Sound& sound) {
+    if (isAudible()) audio_.play(sound, 1);
   }));
 }
 
 void SoundEffectPlayer::updateListener(float x, float y) {
-  listener = {x, y};
+  listener_ = {x, y};
   refresh();
 }
 void SoundEffectPlayer::setEnabled(bool on) {
-  enabled = on;
+  enabled_ = on;
   refresh();
 }
 void SoundEffectPlayer::pause() {
-  paused = true;
+  paused_ = true;
   refresh();
 }
 void SoundEffectPlayer::resume() {
-  paused = false;
+  paused_ = false;
   refresh();
 }
 
 void SoundEffectPlayer::refresh() {
-  for (PositionalSound* sound : positionalSounds) sound->refresh();
+  for (PositionalSound* sound : positionalSounds_) sound->refresh();
 }
 
 PositionalSound::PositionalSound(SoundEffectPlayer& player, SoundEffect effect, float range)
-    : player(player), range(range) {
-  player.positionalSounds.push_back(this);
+    : player_(player), range_(range) {
+  player.positionalSounds_.push_back(this);
   if (effect <= SoundEffect::NONE) return;
-  sound = player.sounds.request(fileOf(effect), [this](Sound&) {
-    if (instance < 0) start();  // it may have been there before we were told
+  sound_ = player.sounds_.request(fileOf(effect), [this](Sound&) {
+    if (instance_ < 0) start();  // it may have been there before we were told
   });
 }
 
 PositionalSound::~PositionalSound() {
-  std::erase(player.positionalSounds, this);
-  player.audio.stop(instance);
+  std::erase(player_.positionalSounds_, this);
+  player_.audio_.stop(instance_);
 }
 
 void PositionalSound::addPosition(float x, float y) {
-  positions.push_back({x, y});
+  positions_.push_back({x, y});
   refresh();
 }
 void PositionalSound::clearPositions() {
-  positions.clear();
+  positions_.clear();
   refresh();
 }
 
 void PositionalSound::play() {
-  wish = player.isAudible() ? Wish::Once : Wish::Nothing;
+  wish_ = player_.isAudible() ? Wish::ONCE : Wish::NOTHING;
   start();
 }
 void PositionalSound::loop() {
-  wish = Wish::Loop;
+  wish_ = Wish::LOOP;
   start();
 }
 
 float PositionalSound::volume() const {
-  if (positions.empty() || range <= 0) return 1;
+  if (positions_.empty() || range_ <= 0) return 1;
   float nearest = std::numeric_limits<float>::max();
-  for (const auto [x, y] : positions) {
-    nearest = std::min(nearest, std::abs(x - player.listener.x) + std::abs(y - player.listener.y));
+  for (const auto [x, y] : positions_) {
+    nearest = std::min(nearest, std::abs(x - player_.listener_.x) + std::abs(y - player_.listener_.y));
   }
-  return std::max(0.0F, (range - nearest) / range);
+  return std::max(0.0F, (range_ - nearest) / range_);
 }
 
 void PositionalSound::start() {
-  if (wish == Wish::Nothing || !player.isAudible() || !sound.get()) return;
-  player.audio.stop(instance);
-  instance = wish == Wish::Loop ? player.audio.loop(*sound.get(), volume())
-                                : player.audio.play(*sound.get(), volume());
+  if (wish_ == Wish::NOTHING || !player_.isAudible() || !sound_.get()) return;
+  player_.audio_.stop(instance_);
+  instance_ = wish_ == Wish::LOOP ? player_.audio_.loop(*sound_.get(), volume())
+                                  : player_.audio_.play(*sound_.get(), volume());
 }
 
 void PositionalSound::refresh() {
-  if (!player.isAudible()) {
-    player.audio.pause(instance);
+  if (!player_.isAudible()) {
+    player_.audio_.pause(instance_);
     return;
   }
-  if (wish == Wish::Loop && instance < 0) start();
-  if (instance < 0) return;  // a map may have thousands of places to measure
-  player.audio.resume(instance);
-  player.audio.setVolume(instance, volume());
+  if (wish_ == Wish::LOOP && instance_ < 0) start();
+  if (instance_ < 0) return;  // a map may have thousands of places to measure
+  player_.audio_.resume(instance_);
+  player_.audio_.setVolume(instance_, volume());
 }
 
 }  // namespace pavrek

@@ -60,16 +60,16 @@ const std::string& lineOrEmpty(const Lines& lines, size_t index) {
 
 }  // namespace
 
-TextData::TextData(const DataFileResolver& files, Language language) : files(files) {
+TextData::TextData(const DataFileResolver& files, Language language) : files_(files) {
   if (!setLanguage(language)) load(Language::ENGLISH);
 }
 
 void TextData::load(Language language) {
   const int file = firstLanguageFile + 2 * static_cast<int>(language);
-  Lines dialogs = scrambledLines(files, file), texts = scrambledLines(files, file + 1);
-  dialogLines = std::move(dialogs);
-  textLines = std::move(texts);
-  current = language;
+  Lines dialogs = scrambledLines(files_, file), texts = scrambledLines(files_, file + 1);
+  dialogLines_ = std::move(dialogs);
+  textLines_ = std::move(texts);
+  current_ = language;
 }
 
 bool TextData::setLanguage(Language language) {
@@ -83,27 +83,27 @@ bool TextData::setLanguage(Language language) {
 }
 
 const std::string& TextData::getText(UiText key) const {
-  return lineOrEmpty(textLines, static_cast<size_t>(key));
+  return lineOrEmpty(textLines_, static_cast<size_t>(key));
 }
 const std::string& TextData::getDialogTitle(DialogMessage key) const {
-  return lineOrEmpty(dialogLines, 2 * static_cast<size_t>(key));
+  return lineOrEmpty(dialogLines_, 2 * static_cast<size_t>(key));
 }
 const std::string& TextData::getDialogMessage(DialogMessage key) const {
-  return lineOrEmpty(dialogLines, 2 * static_cast<size_t>(key) + 1);
+  return lineOrEmpty(dialogLines_, 2 * static_cast<size_t>(key) + 1);
 }
 
 Lines TextData::readCredits() const {
-  return linesOrNone([&] { return linesIn(contentOf(files, creditsFile)); });
+  return linesOrNone([&] { return linesIn(contentOf(files_, creditsFile)); });
 }
 
 Lines TextData::readJukeboxSongTitles() const {
-  return linesOrNone([&] { return scrambledLines(files, songTitlesFile); });
+  return linesOrNone([&] { return scrambledLines(files_, songTitlesFile); });
 }
 
 Lines TextData::readFilteredWords() const {
   return linesOrNone([&] {
     Lines words;
-    std::string text = unscrambled(contentOf(files, filteredWordsFile)) + ':';
+    std::string text = unscrambled(contentOf(files_, filteredWordsFile)) + ':';
     for (size_t start = 0, end; (end = text.find(':', start)) != std::string::npos; start = end + 1) {
       words.push_back(text.substr(start, end - start));
     }

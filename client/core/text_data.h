@@ -18,7 +18,7 @@ public:
   // English where the language's files cannot be read; throws an error that names the file without those.
   TextData(const DataFileResolver&, Language);
   bool setLanguage(Language);  // false: the files cannot be read, and the old language stays
-  Language language() const { return current; }
+  Language language() const { return current_; }
 
   // A line that the files lack is an empty text.
   const std::string& getText(UiText) const;
@@ -43,9 +43,9 @@ private:
   const std::string& plain(DialogMessage key) const { return getDialogMessage(key); }
   template <class T> T&& plain(T&& argument) const { return std::forward<T>(argument); }
 
-  const DataFileResolver& files;
-  Language current = Language::ENGLISH;
-  Lines textLines, dialogLines;
+  const DataFileResolver& files_;
+  Language current_ = Language::ENGLISH;
+  Lines textLines_, dialogLines_;
 };
 
 }  // namespace pavrek

@@ -16,15 +16,15 @@ namespace pavrek {
 class AssetService {  // render thread
   template <class Key, class Asset>
   AssetCache<std::remove_cvref_t<Key>, Asset> cache(Composed<Asset> (*load)(GraphicsFileSet&, Key)) {
-    return {worker, [this, load](const auto& key) { return load(libraries, key); }};
+    return {worker, [this, load](const auto& key) { return load(libraries_, key); }};
   }
 
-  GraphicsFileSet libraries;  // used by the worker's thread alone
+  GraphicsFileSet libraries_;  // used by the worker's thread alone
 
 public:
   explicit AssetService(const DataFileResolver& files)
-      : libraries(files), skins(worker, [this, &files](const StyleList* styles) {
-          return loadSkin(libraries, files.resolve("fonts/ui13.bdf"), *styles);
+      : libraries_(files), skins(worker, [this, &files](const StyleList* styles) {
+          return loadSkin(libraries_, files.resolve("fonts/ui13.bdf"), *styles);
         }) {}
 
   AssetWorker worker;

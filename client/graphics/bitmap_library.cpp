@@ -44,25 +44,25 @@ const Content& entryOf(GraphicsFile file) { return contentTable[static_cast<int>
 // Little-endian numbers from anywhere in a file, read a block at a time; 0 beyond the end.
 class Numbers {
 public:
-  Numbers(RandomAccessFile& file, int64_t length) : file(file), length(length) {}
+  Numbers(RandomAccessFile& file, int64_t length) : file_(file), length_(length) {}
   uint32_t u32(int64_t at) {
-    if (at < 0 || at > length - 4) return 0;
-    if (at < start || at + 4 > start + static_cast<int64_t>(block.size())) {
-      start = at;
-      file.seek(at);
-      block = file.read(static_cast<size_t>(std::min<int64_t>(length - at, 4096)));
+    if (at < 0 || at > length_ - 4) return 0;
+    if (at < start_ || at + 4 > start_ + static_cast<int64_t>(block_.size())) {
+      start_ = at;
+      file_.seek(at);
+      block_ = file_.read(static_cast<size_t>(std::min<int64_t>(length_ - at, 4096)));
     }
     uint32_t value = 0;
-    for (int i = 3; i >= 0; i--) value = value << 8 | static_cast<uint8_t>(block[at - start + i]);
+    for (int i = 3; i >= 0; i--) value = value << 8 | static_cast<uint8_t>(block_[at - start_ + i]);
     return value;
   }
   int i16(int64_t at) { return static_cast<int16_t>(u32(at)); }
 
 private:
-  RandomAccessFile& file;
-  const int64_t length;
-  int64_t start = 0;
-  std::string block;
+  RandomAccessFile& file_;
+  const int64_t length_;
+  int64_t start_ = 0;
+  std::string block_;
 };
 
 constexpr int firstId = 101;  // the first bitmap of graphic 1
@@ -80,11 +80,11 @@ std::string bitmapKey(GraphicsFile file, uint32_t id) {
 }
 
 // The file is a 32-bit program without code. Its resources form a tree: types, ids, languages, data.
-BitmapLibrary::BitmapLibrary(const File& path) : name(path.path().string()), file(path) {
+BitmapLibrary::BitmapLibrary(const File& path) : name_(path.path().string()), file_(path) {
   const int64_t length = path.size();
-  Numbers in(file, length);
+  Numbers in(file_, length);
   const auto require = [&](bool fine, const char* otherwise) {
-    if (!fine) throw FileError(name + otherwise);
+    if (!fine) throw FileError(name_ + otherwise);
   };
 
   const int64_t header = std::max(in.i16(0x3C), 0x3E);
@@ -113,7 +113,7 @@ BitmapLibrary::BitmapLibrary(const File& path) : name(path.path().string()), fil
   };
   std::vector<Entry> entries;
   const int count = entriesOf(ids);
-  require(ids + 16 + 8 * int64_t(count) <= length, " is cut off");
+  require(ids + 16 + 8 * static_cast<int64_t>(count) <= length, " is cut off");
   for (int i = 0; i < count; i++) {
     const int64_t entry = ids + 16 + 8 * i;
     const uint32_t languages = in.u32(entry + 4);
@@ -123,31 +123,31 @@ BitmapLibrary::BitmapLibrary(const File& path) : name(path.path().string()), fil
   // One level after the other, because each lies together in the file.
   for (Entry& entry : entries) entry.at = resources + in.u32(entry.at + 20);
   for (const Entry& entry : entries)
-    places[entry.id] = {int64_t(in.u32(entry.at)) - address + resources, in.u32(entry.at + 4)};
+    places_[entry.id] = {static_cast<int64_t>(in.u32(entry.at)) - address + resources, in.u32(entry.at + 4)};
 }
 
 Pixmap BitmapLibrary::bitmap(uint32_t id) {
-  const auto found = places.find(id);
-  if (found != places.end()) {
+  const auto found = places_.find(id);
+  if (found != places_.end()) {
     try {
-      file.seek(found->second.offset);
-      if (auto picture = Pixmap::fromBitmap(file.read(static_cast<size_t>(found->second.size))))
+      file_.seek(found->second.offset);
+      if (auto picture = Pixmap::fromBitmap(file_.read(static_cast<size_t>(found->second.size))))
         return *std::move(picture);
     } catch (const FileError&) {}  // outside the file
   }
   const bool isGraphic = id >= firstId;  // what is not worn has no picture
-  if (isGraphic && !std::exchange(incomplete, true))
-    logLine(name + ": bitmap " + std::to_string(id) + " is missing or damaged");
+  if (isGraphic && !std::exchange(incomplete_, true))
+    logLine(name_ + ": bitmap " + std::to_string(id) + " is missing or damaged");
   return Pixmap();
 }
 
 GraphicsFileSet::Library& GraphicsFileSet::library(GraphicsFile file) {
-  const auto [place, isNew] = libraries.try_emplace(file);
+  const auto [place, isNew] = libraries_.try_emplace(file);
   Library& library = place->second;
   if (!isNew) return library;
   try {
     const std::string name = TextUtil::format("gfx/gfx%03d.egf", static_cast<int>(file) + 1);
-    library.open = std::make_unique<BitmapLibrary>(files.resolve(name));
+    library.open = std::make_unique<BitmapLibrary>(files_.resolve(name));
   } catch (const FileError& error) {
     library.failure = error.what();
     logLine(library.failure);
@@ -166,9 +166,9 @@ Pixmap GraphicsFileSet::bitmap(GraphicsFile file, uint32_t id) {
 }
 
 const Pixmap& GraphicsFileSet::keptBitmap(GraphicsFile file, uint32_t id) {
-  const auto found = kept.find({file, id});
-  return found != kept.end() ? found->second
-                             : kept.emplace(std::pair(file, id), bitmap(file, id)).first->second;
+  const auto found = kept_.find({file, id});
+  return found != kept_.end() ? found->second
+                              : kept_.emplace(std::pair(file, id), bitmap(file, id)).first->second;
 }
 
 }  // namespace pavrek

@@ -42,15 +42,15 @@ private:
   struct Place {
     int64_t offset, size;
   };
-  std::string name;
-  RandomAccessFile file;
-  std::unordered_map<uint32_t, Place> places;
-  bool incomplete = false;  // which has been logged
+  std::string name_;
+  RandomAccessFile file_;
+  std::unordered_map<uint32_t, Place> places_;
+  bool incomplete_ = false;  // which has been logged
 };
 
 class GraphicsFileSet {  // all libraries, opened when first needed; for one thread, that of the asset worker
 public:
-  explicit GraphicsFileSet(const DataFileResolver& files) : files(files) {}
+  explicit GraphicsFileSet(const DataFileResolver& files) : files_(files) {}
   Pixmap bitmap(GraphicsFile, uint32_t id);             // one transparent pixel when there is none
   const Pixmap& keptBitmap(GraphicsFile, uint32_t id);  // read only once: for what every character needs
   const std::string& failure(GraphicsFile);             // why a library cannot be read; empty: it can
@@ -62,9 +62,9 @@ private:
   };
   Library& library(GraphicsFile);
 
-  const DataFileResolver& files;
-  std::map<std::pair<GraphicsFile, uint32_t>, Pixmap> kept;
-  std::map<GraphicsFile, Library> libraries;
+  const DataFileResolver& files_;
+  std::map<std::pair<GraphicsFile, uint32_t>, Pixmap> kept_;
+  std::map<GraphicsFile, Library> libraries_;
 };
 
 // What the asset worker has put together. Called on the render thread, it makes the textures.

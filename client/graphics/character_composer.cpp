@@ -27,65 +27,65 @@ HatKind hatKind(int hat) {
 
 class Composer {
 public:
-  Composer(GraphicsFileSet& files, const CharacterAppearanceKey& key) : files(files), key(key) {}
+  Composer(GraphicsFileSet& files, const CharacterAppearanceKey& key) : files_(files), key_(key) {}
 
   Pixmap compose() {
-    const bool onBack = isWornOnBack(key.shield);
-    const bool shoots = weaponMetadata(key.weapon).kind != WeaponKind::MELEE;
+    const bool onBack = isWornOnBack(key_.shield);
+    const bool shoots = weaponMetadata(key_.weapon).kind != WeaponKind::MELEE;
     const EquipmentLayer& weapon = shoots ? shootingWeaponLayer : weaponLayer;
 
-    direction = Direction::DOWN;
+    direction_ = Direction::DOWN;
     if (onBack) drawEquipment(backItemLayer);
-    drawHair(Hair::Back);
+    drawHair(Hair::BACK);
     drawEquipment(weapon);
     drawBody();
     drawEquipment(shoesLayer);
     drawEquipment(armorLayer);
-    drawHair(Hair::Front);
+    drawHair(Hair::FRONT);
     if (!onBack) drawEquipment(shieldLayer);
     drawEquipment(weaponFrontLayer);
     drawBlow();
 
-    direction = Direction::LEFT;  // seen from behind
+    direction_ = Direction::LEFT;  // seen from behind
     drawBlow();
     drawEquipment(weapon);
-    drawHair(Hair::Back);
+    drawHair(Hair::BACK);
     drawBody();
     drawEquipment(shoesLayer);
     drawEquipment(armorLayer);
-    drawHair(Hair::Front);
+    drawHair(Hair::FRONT);
     drawEquipment(onBack ? backItemLayer : shieldLayer);
 
     drawFaces();
-    return std::move(sheet);
+    return std::move(sheet_);
   }
 
 private:
-  enum class Hair { Back, Front };
+  enum class Hair { BACK, FRONT };
 
-  bool isFemale() const { return key.gender == protocol::Gender::FEMALE; }
+  bool isFemale() const { return key_.gender == protocol::Gender::FEMALE; }
   GraphicsFile forGender(GraphicsFile male) const {
     return isFemale() ? static_cast<GraphicsFile>(static_cast<int>(male) + 1) : male;
   }
 
   void draw(const Pixmap& picture, Rect area, int frame, const LayerOffsets& offsets) {
-    const int row = static_cast<int>(direction);
+    const int row = static_cast<int>(direction_);
     const auto [x, y] = offsets.at[isFemale() ? 0 : 1][row][frame];
-    sheet.draw(picture, frameWidth * frame + (frameWidth - area.w) / 2 + x,
-               frameHeight * row + frameHeight - area.h + y, area);
+    sheet_.draw(picture, frameWidth * frame + (frameWidth - area.w) / 2 + x,
+                frameHeight * row + frameHeight - area.h + y, area);
   }
   void draw(const Pixmap& picture, int frame, const LayerOffsets& offsets) {
     draw(picture, {0, 0, picture.width(), picture.height()}, frame, offsets);
   }
 
   void drawEquipment(const EquipmentLayer& layer) {
-    const int graphic = key.*layer.graphic;
+    const int graphic = key_.*layer.graphic;
     if (graphic < 1) return;
     const GraphicsFile library = forGender(layer.library);
     for (int frame = 0; frame < frames; frame++) {
-      const int index = layer.bitmaps[static_cast<int>(direction)][frame];
+      const int index = layer.bitmaps[static_cast<int>(direction_)][frame];
       if (index < 0) continue;
-      draw(files.bitmap(library, withoutBlack(bitmapId(library, graphic, index))), frame, layer.offsets);
+      draw(files_.bitmap(library, withoutBlack(bitmapId(library, graphic, index))), frame, layer.offsets);
     }
   }
 
@@ -102,35 +102,35 @@ private:
     for (const Action& action : actions) {
       const Pixmap& cells = skinSheet(action.graphic);
       const int width = cells.width() / (4 * action.frames), height = cells.height() / 7;
-      const int block = (isFemale() ? 0 : 2) + static_cast<int>(direction);
+      const int block = (isFemale() ? 0 : 2) + static_cast<int>(direction_);
       for (int i = 0; i < action.frames; i++) {
-        const Rect cell = {width * (block * action.frames + i), height * key.skin, width, height};
+        const Rect cell = {width * (block * action.frames + i), height * key_.skin, width, height};
         draw(cells, cell, static_cast<int>(action.first) + i, bodyOffsets);
       }
     }
   }
   const Pixmap& skinSheet(int graphic) {
-    return files.keptBitmap(GraphicsFile::SKINS, withoutBlack(bitmapId(GraphicsFile::SKINS, graphic)));
+    return files_.keptBitmap(GraphicsFile::SKINS, withoutBlack(bitmapId(GraphicsFile::SKINS, graphic)));
   }
 
-  int hairGraphic() const { return (key.hairStyle - 1) * 10 + key.hairColour + 1; }
+  int hairGraphic() const { return (key_.hairStyle - 1) * 10 + key_.hairColour + 1; }
 
   // Hair and hat together; black where the hat shall cut away the hair.
   Pixmap hairAndHat(Hair part) {
-    const int seenFromBehind = direction == Direction::LEFT;
+    const int seenFromBehind = direction_ == Direction::LEFT;
     const GraphicsFile hairs = forGender(GraphicsFile::MALE_HAIRS), hats = forGender(GraphicsFile::MALE_HATS);
     Pixmap picture(seenFromBehind ? 30 : 31, 57);
     const auto drawHair = [&] {
       const int index = 2 * seenFromBehind + static_cast<int>(part);
-      picture.draw(files.bitmap(hairs, withoutBlack(bitmapId(hairs, hairGraphic(), index))), 0, 3);
+      picture.draw(files_.bitmap(hairs, withoutBlack(bitmapId(hairs, hairGraphic(), index))), 0, 3);
     };
     const auto drawHat = [&] {
       constexpr uint32_t otherKeyColour = 0x080000ff;
-      const Pixmap hat = files.bitmap(hats, bitmapId(hats, key.hat, 2 * seenFromBehind));
+      const Pixmap hat = files_.bitmap(hats, bitmapId(hats, key_.hat, 2 * seenFromBehind));
       const bool hasBlack = hat.pixel(0, hat.height() - 1) == otherKeyColour;
       picture.draw(hat.removeKeyColour(hasBlack ? otherKeyColour : keyColour), 0, 0);
     };
-    const HatKind kind = hatKind(key.hat);
+    const HatKind kind = hatKind(key_.hat);
     if (kind == HatKind::OVER_HAIR) drawHair();
     drawHat();
     if (kind == HatKind::UNDER_HAIR) drawHair();
@@ -143,11 +143,12 @@ private:
   }
 
   void drawBlow() {  // a half transparent arc behind the weapon
-    if (key.weapon < 1) return;
+    if (key_.weapon < 1) return;
     const GraphicsFile file = GraphicsFile::GAME_UI;
-    const Pixmap& arcs = files.keptBitmap(file, withoutBlack(bitmapId(file, 40)));
+    const Pixmap& arcs = files_.keptBitmap(file, withoutBlack(bitmapId(file, 40)));
     const int width = arcs.width() / 4, height = arcs.height() / 9;
-    const int left = width * static_cast<int>(direction), top = height * weaponMetadata(key.weapon).effectRow;
+    const int left = width * static_cast<int>(direction_),
+              top = height * weaponMetadata(key_.weapon).effectRow;
     Pixmap arc(width, height);
     for (int y = 0; y < height; y++)
       for (int x = 0; x < width; x++)
@@ -158,25 +159,26 @@ private:
 
   // Heads that show an emotion, with the collar, hair and hat of this character.
   void drawFaces() {
-    direction = Direction::DOWN;
+    direction_ = Direction::DOWN;
     const int top = 2 * frameHeight, up = isFemale();
     const Pixmap& faces = skinSheet(8);
-    sheet.draw(faces, 0, top, {0, faceHeight * (key.skin + (isFemale() ? 0 : 7)), faces.width(), faceHeight});
+    sheet_.draw(faces, 0, top,
+                {0, faceHeight * (key_.skin + (isFemale() ? 0 : 7)), faces.width(), faceHeight});
 
     const GraphicsFile armors = forGender(GraphicsFile::MALE_ARMORS);
-    const Pixmap armor = files.bitmap(armors, withoutBlack(bitmapId(armors, key.armor)));
-    Pixmap hair = hairAndHat(Hair::Front);
-    if (hatKind(key.hat) != HatKind::OVER_HAIR || hairGraphic() == 0) hair = hair.removeKeyColour(keyColour);
+    const Pixmap armor = files_.bitmap(armors, withoutBlack(bitmapId(armors, key_.armor)));
+    Pixmap hair = hairAndHat(Hair::FRONT);
+    if (hatKind(key_.hat) != HatKind::OVER_HAIR || hairGraphic() == 0) hair = hair.removeKeyColour(keyColour);
     for (int x = 0; x < frames * faceWidth; x += faceWidth) {
-      sheet.draw(armor, x, top, {10, 13 + up, faceWidth - 1, faceHeight - up});
-      sheet.draw(hair, x, top, {8, 16 + up, faceWidth, faceHeight});
+      sheet_.draw(armor, x, top, {10, 13 + up, faceWidth - 1, faceHeight - up});
+      sheet_.draw(hair, x, top, {8, 16 + up, faceWidth, faceHeight});
     }
   }
 
-  GraphicsFileSet& files;
-  const CharacterAppearanceKey& key;
-  Direction direction = Direction::DOWN;
-  Pixmap sheet{frames * frameWidth, 2 * frameHeight + faceHeight};
+  GraphicsFileSet& files_;
+  const CharacterAppearanceKey& key_;
+  Direction direction_ = Direction::DOWN;
+  Pixmap sheet_{frames * frameWidth, 2 * frameHeight + faceHeight};
 };
 
 }  // namespace

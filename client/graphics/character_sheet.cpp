@@ -38,11 +38,11 @@ UiText hairColourName(int hairColour) {
 }
 
 CharacterSpriteSheet::CharacterSpriteSheet(const Pixmap& sheet, const WeaponMetadata& weapon)
-    : weaponMetadata(weapon), texture(std::make_shared<Texture>(sheet)) {}
+    : weaponMetadata(weapon), texture_(std::make_shared<Texture>(sheet)) {}
 
 TextureRegion CharacterSpriteSheet::getFrame(Direction direction, CharacterFrame frame) const {
   if (direction < Direction::DOWN || direction > Direction::RIGHT) return {};
-  return {texture,
+  return {texture_,
           {98 * static_cast<int>(frame), isFromBehind(direction) ? 90 : 0, 98, 90},
           isMirrored(direction)};
 }
@@ -51,7 +51,7 @@ TextureRegion CharacterSpriteSheet::getFace(Emote emote, Direction direction) co
   if (direction != Direction::DOWN && direction != Direction::RIGHT) return {};
   const Emote shown = emote == Emote::PLAYFUL ? Emote::DRUNK : emote;
   if (shown < Emote::HAPPY || shown > Emote::DRUNK) return {};
-  return {texture, {13 * (static_cast<int>(shown) - 1), 180, 13, 14}, direction == Direction::RIGHT};
+  return {texture_, {13 * (static_cast<int>(shown) - 1), 180, 13, 14}, direction == Direction::RIGHT};
 }
 
 Composed<CharacterSpriteSheet> loadCharacterSheet(GraphicsFileSet& files, const CharacterAppearanceKey& key) {

@@ -45,7 +45,7 @@ public:
   const WeaponMetadata& weaponMetadata;
 
 private:
-  TexturePtr texture;
+  TexturePtr texture_;
 };
 
 Composed<CharacterSpriteSheet> loadCharacterSheet(GraphicsFileSet&, const CharacterAppearanceKey&);

@@ -74,28 +74,28 @@ public:
                        bitmaps.add(layer.file, bitmapOf(layer.file, graphic + i));
                      count += pictures;
                    });
-    packer = Packer(readBitmaps(files, bitmaps));
+    packer_ = Packer(readBitmaps(files, bitmaps));
 
-    result->sprites.reserve(count);
-    pageOfSprite.reserve(count);
+    result_->sprites_.reserve(count);
+    pageOfSprite_.reserve(count);
     constexpr int blockSize = 8;
     for (int y = 0; y < map.height; y += blockSize) {
       for (int x = 0; x < map.width; x += blockSize)
         addBlock(map, {x, y}, {std::min(x + blockSize, map.width), std::min(y + blockSize, map.height)});
     }
-    result->setTimedSpikesVisible(false);
+    result_->setTimedSpikesVisible(false);
   }
 
   std::shared_ptr<MapSprites> finish() const {  // render thread
     std::vector<TexturePtr> textures;
-    for (const Pixmap& page : packer.pages()) textures.push_back(std::make_shared<Texture>(page));
-    auto page = pageOfSprite.begin();
-    for (WorldSprite& sprite : result->sprites) sprite.region.texture = textures[*page++];
+    for (const Pixmap& page : packer_.pages()) textures.push_back(std::make_shared<Texture>(page));
+    auto page = pageOfSprite_.begin();
+    for (WorldSprite& sprite : result_->sprites_) sprite.region.texture = textures[*page++];
 
-    const auto& strip = packer.places().at(bitmapKey(GraphicsFile::GAME_UI, cursorBitmap));
-    result->cursor = TextureRegion{textures[strip.page], strip.area}.splitHorizontally(5);
-    result->cursor.resize(5);  // the picture may be missing
-    return result;
+    const auto& strip = packer_.places().at(bitmapKey(GraphicsFile::GAME_UI, cursorBitmap));
+    result_->cursor_ = TextureRegion{textures[strip.page], strip.area}.splitHorizontally(5);
+    result_->cursor_.resize(5);  // the picture may be missing
+    return result_;
   }
 
 private:
@@ -106,63 +106,64 @@ private:
   };
 
   void addBlock(const LoadedMap& map, TilePoint first, TilePoint end) {
-    const size_t start = result->sprites.size();
+    const size_t start = result_->sprites_.size();
     forEachGraphic(map, first, end, [&](const MapLayer& layer, TilePoint tile, int graphic) {
       WorldSprite* sprite = add(layer, tile, graphic);
       if (isDoor(map, layer, tile)) {
         WorldSprite* open = add(layer, tile, graphic + 1);
         open->colour = invisible;
-        result->doors[tile] = {sprite, open};
+        result_->doors_[tile] = {sprite, open};
       }
       if (layer.drawLayer != DrawLayer::OBJECT) return;
       const auto spec = map.tileSpecAt(tile);
-      if (spec == TileSpec::TIMED_SPIKES) result->timedSpikes.push_back(sprite);
+      if (spec == TileSpec::TIMED_SPIKES) result_->timedSpikes_.push_back(sprite);
       if (spec == TileSpec::HIDDEN_SPIKES) {
         sprite->colour = invisible;
-        result->hiddenSpikes[tile] = sprite;
+        result_->hiddenSpikes_[tile] = sprite;
       }
     });
-    const auto block = std::span(result->sprites).subspan(start);
-    if (!block.empty()) result->all.push_back({block, boundsOf(block)});
+    const auto block = std::span(result_->sprites_).subspan(start);
+    if (!block.empty()) result_->all_.push_back({block, boundsOf(block)});
   }
 
   WorldSprite* add(const MapLayer& layer, TilePoint tile, int graphic) {
     const Picture& picture = pictureOf(layer.file, graphic);
-    WorldSprite& sprite = result->sprites.emplace_back(layer.drawLayer, TextureRegion{.area = picture.area});
+    WorldSprite& sprite =
+        result_->sprites_.emplace_back(layer.drawLayer, TextureRegion{.area = picture.area});
     sprite.frames = picture.frames;
     sprite.place(layer.drawLayer, asVec2(tile));
-    pageOfSprite.push_back(picture.page);
+    pageOfSprite_.push_back(picture.page);
     return &sprite;
   }
   const Picture& pictureOf(GraphicsFile file, int graphic) {
-    const auto [found, isNew] = pictures.try_emplace({file, graphic});
+    const auto [found, isNew] = pictures_.try_emplace({file, graphic});
     if (isNew) {
-      const Packer::Place& place = packer.places().at(bitmapKey(file, bitmapOf(file, graphic)));
+      const Packer::Place& place = packer_.places().at(bitmapKey(file, bitmapOf(file, graphic)));
       found->second = {place.area, frameCount(file, place.area.w), place.page};
       found->second.area.w /= found->second.frames;
     }
     return found->second;
   }
 
-  Packer packer{1, 1};
-  std::map<std::pair<GraphicsFile, int>, Picture> pictures;
-  std::vector<size_t> pageOfSprite;
-  const std::shared_ptr<MapSprites> result = std::make_shared<MapSprites>();
+  Packer packer_{1, 1};
+  std::map<std::pair<GraphicsFile, int>, Picture> pictures_;
+  std::vector<size_t> pageOfSprite_;
+  const std::shared_ptr<MapSprites> result_ = std::make_shared<MapSprites>();
 };
 
 void MapSprites::setDoorOpen(TilePoint tile, bool open) {
-  const Door* door = valueAt(doors, tile);
+  const Door* door = valueAt(doors_, tile);
   if (!door) return;
   door->closed->colour = open ? invisible : Colour{};
   door->open->colour = open ? Colour{} : invisible;
 }
 
 void MapSprites::setTimedSpikesVisible(bool visible) {
-  for (WorldSprite* spikes : timedSpikes) spikes->colour = visible ? Colour{} : invisible;
+  for (WorldSprite* spikes : timedSpikes_) spikes->colour = visible ? Colour{} : invisible;
 }
 
 void MapSprites::setHiddenSpikeVisible(TilePoint tile, bool visible) {
-  if (WorldSprite* const* spike = valueAt(hiddenSpikes, tile))
+  if (WorldSprite* const* spike = valueAt(hiddenSpikes_, tile))
     (*spike)->colour = visible ? Colour{} : invisible;
 }
 

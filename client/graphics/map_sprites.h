@@ -14,8 +14,8 @@ enum class CursorKind { DEFAULT, ENTITY, ITEM, CLICK_EFFECT_1, CLICK_EFFECT_2 };
 
 class MapSprites {
 public:
-  const std::vector<SpriteBlock>& blocks() const { return all; }  // for WorldSpriteList::setMap
-  const TextureRegion& cursorRegion(CursorKind kind) const { return cursor[static_cast<size_t>(kind)]; }
+  const std::vector<SpriteBlock>& blocks() const { return all_; }  // for WorldSpriteList::setMap
+  const TextureRegion& cursorRegion(CursorKind kind) const { return cursor_[static_cast<size_t>(kind)]; }
 
   // Where there is no such thing these do nothing.
   void setDoorOpen(TilePoint, bool open);
@@ -27,12 +27,12 @@ private:
   struct Door {
     WorldSprite *closed, *open;  // in the same place, one of them invisible
   };
-  std::vector<WorldSprite> sprites;  // block by block; pointed at by all that follows
-  std::vector<SpriteBlock> all;
-  TileIndex<Door> doors;
-  std::vector<WorldSprite*> timedSpikes;
-  TileIndex<WorldSprite*> hiddenSpikes;
-  std::vector<TextureRegion> cursor;
+  std::vector<WorldSprite> sprites_;  // block by block; pointed at by all that follows
+  std::vector<SpriteBlock> all_;
+  TileIndex<Door> doors_;
+  std::vector<WorldSprite*> timedSpikes_;
+  TileIndex<WorldSprite*> hiddenSpikes_;
+  std::vector<TextureRegion> cursor_;
 };
 
 // Each request gets sprites of its own, since doors and spikes change them.

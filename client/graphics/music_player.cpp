@@ -35,15 +35,15 @@ PropertiesStore synthesizerSettings(const DataFileResolver& files) {
 }  // namespace
 
 MusicPlayer::MusicPlayer(Audio& audio, const DataFileResolver& files)
-    : hasDevice(audio.hasDevice()), files(files), output(audio) {}
+    : hasDevice_(audio.hasDevice()), files_(files), output_(audio) {}
 
 void MusicPlayer::setEnabled(bool on) {
   if (!on) {
     stop();
-    synthesizer.reset();
-  } else if (!synthesizer && hasDevice) {
+    synthesizer_.reset();
+  } else if (!synthesizer_ && hasDevice_) {
     try {
-      synthesizer = std::make_unique<MidiStream>(synthesizerSettings(files));
+      synthesizer_ = std::make_unique<MidiStream>(synthesizerSettings(files_));
     } catch (const std::exception& error) { logLine(std::string("There will be no music: ") + error.what()); }
   }
 }
@@ -52,53 +52,53 @@ void MusicPlayer::play(MusicKind kind, MapMusicControl control, int track) {
   using enum MapMusicControl;
   if (control == INTERRUPT_PLAY_NOTHING) return stop();
   if (control < INTERRUPT_IF_DIFFERENT_PLAY_ONCE || control > INTERRUPT_PLAY_NOTHING) return;
-  if (!synthesizer || track < 1) return;
+  if (!synthesizer_ || track < 1) return;
 
   const bool loops = control >= INTERRUPT_IF_DIFFERENT_PLAY_REPEAT;
   const bool always = control == INTERRUPT_PLAY_ONCE || control == INTERRUPT_PLAY_REPEAT;
   const bool never = control == FINISH_PLAY_ONCE || control == FINISH_PLAY_REPEAT;
   const MusicRequest request{kind, track, loops};
-  if (playing && (never || (!always && isSameTrack(*playing, request)))) {
-    pending = request;
+  if (playing_ && (never || (!always && isSameTrack(*playing_, request)))) {
+    pending_ = request;
     return;
   }
-  pending.reset();
+  pending_.reset();
   begin(request);
-  output.start([this](int16_t* stereo, int frames) { render(stereo, frames); });
+  output_.start([this](int16_t* stereo, int frames) { render(stereo, frames); });
 }
 
 void MusicPlayer::stop() {
-  playing.reset();
-  pending.reset();
-  output.stop();
+  playing_.reset();
+  pending_.reset();
+  output_.stop();
 }
 
 void MusicPlayer::begin(const MusicRequest& request) {
-  if (playing && isSameTrack(*playing, request)) {
-    synthesizer->rewind();
-    playing = request;
+  if (playing_ && isSameTrack(*playing_, request)) {
+    synthesizer_->rewind();
+    playing_ = request;
     return;
   }
-  playing.reset();
-  const File file = fileOf(files, request);
+  playing_.reset();
+  const File file = fileOf(files_, request);
   try {
-    if (synthesizer->load(file.readAll())) playing = request;
+    if (synthesizer_->load(file.readAll())) playing_ = request;
   } catch (const FileError&) {}
-  if (!playing) logLine("Not a tune: " + file.path().string());
+  if (!playing_) logLine("Not a tune: " + file.path().string());
 }
 
 void MusicPlayer::render(int16_t* stereo, int frames) {
-  while (playing) {
-    const int made = synthesizer->render(stereo, frames);
+  while (playing_) {
+    const int made = synthesizer_->render(stereo, frames);
     if (made == frames) return;
     stereo += size_t{2} * made;  // the track has ended
     frames -= made;
-    if (pending) {
-      begin(*std::exchange(pending, {}));
-    } else if (playing->loop) {
-      synthesizer->rewind();
+    if (pending_) {
+      begin(*std::exchange(pending_, {}));
+    } else if (playing_->loop) {
+      synthesizer_->rewind();
     } else {
-      playing.reset();
+      playing_.reset();
     }
   }
 }

@@ -24,23 +24,23 @@ public:
 
   void setEnabled(bool);  // off until then; what was asked for meanwhile is not played later
   void play(MusicKind, MapMusicControl, int track);
-  void update() { output.update(); }  // once a frame
+  void update() { output_.update(); }  // once a frame
 
-  void pause() override { output.pause(); }
-  void resume() override { output.resume(); }
+  void pause() override { output_.pause(); }
+  void resume() override { output_.resume(); }
 
-  const std::optional<MusicRequest>& current() const { return playing; }
+  const std::optional<MusicRequest>& current() const { return playing_; }
   void render(int16_t* stereo, int frames);  // the next sound, for the output
 
 private:
   void stop();
   void begin(const MusicRequest&);
 
-  const bool hasDevice;
-  const DataFileResolver& files;
-  MusicOutput output;
-  std::unique_ptr<MidiStream> synthesizer;  // none: off
-  std::optional<MusicRequest> playing, pending;
+  const bool hasDevice_;
+  const DataFileResolver& files_;
+  MusicOutput output_;
+  std::unique_ptr<MidiStream> synthesizer_;  // none: off
+  std::optional<MusicRequest> playing_, pending_;
 };
 
 }  // namespace pavrek

@@ -30,13 +30,13 @@ Pixmap composeNpcSheet(GraphicsFileSet& files, int graphic) {
 
 NpcSpriteSet::NpcSpriteSet(const Pixmap& picture, const NpcMetadata& metadata)
     : metadata(metadata),
-      sheet{std::make_shared<Texture>(picture), {0, 0, picture.width(), picture.height()}} {}
+      sheet_{std::make_shared<Texture>(picture), {0, 0, picture.width(), picture.height()}} {}
 
 TextureRegion NpcSpriteSet::getFrame(Direction direction, NpcFrame frame) const {
   if (direction < Direction::DOWN || direction > Direction::RIGHT) return {};
   if (frame == NpcFrame::STAND_2 && !metadata.twoStandFrames) frame = NpcFrame::STAND_1;
-  const int w = sheet.width() / columns, h = sheet.height() / rows;
-  TextureRegion shown = sheet.sub(w * static_cast<int>(frame), isFromBehind(direction) ? h : 0, w, h);
+  const int w = sheet_.width() / columns, h = sheet_.height() / rows;
+  TextureRegion shown = sheet_.sub(w * static_cast<int>(frame), isFromBehind(direction) ? h : 0, w, h);
   shown.flipX = isMirrored(direction);
   return shown;
 }

@@ -32,7 +32,7 @@ public:
   const NpcMetadata& metadata;
 
 private:
-  TextureRegion sheet;
+  TextureRegion sheet_;
 };
 Composed<NpcSpriteSet> loadNpcSprites(GraphicsFileSet&, int graphic);
 

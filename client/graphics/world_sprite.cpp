@@ -13,8 +13,8 @@ struct LayerRule {
   int align;  // in the box of the tile
   float offsetX, offsetY;
 };
-constexpr int ground = Align::Bottom | Align::Left, hanging = Align::Top | Align::Left;
-constexpr int standing = Align::Bottom, lying = Align::Centre;
+constexpr int ground = Align::BOTTOM | Align::LEFT, hanging = Align::TOP | Align::LEFT;
+constexpr int standing = Align::BOTTOM, lying = Align::CENTRE;
 constexpr LayerRule layers[] = {
     {-3, 1, ground, 0, 0},             // GROUND
     {-2, 0.2f, hanging, -24, 12},      // SHADOW
@@ -67,10 +67,10 @@ void WorldSprite::place(DrawLayer layer, Vec2 tile) {
   height = static_cast<float>(region.height());
   x = box.x + rule.offsetX;
   y = box.y + rule.offsetY;
-  if (!(rule.align & Align::Left)) x += std::trunc((tileWidth - width) / 2);
-  if (rule.align & Align::Top) {
+  if (!(rule.align & Align::LEFT)) x += std::trunc((tileWidth - width) / 2);
+  if (rule.align & Align::TOP) {
     y -= height - tileHeight;
-  } else if (!(rule.align & Align::Bottom)) {
+  } else if (!(rule.align & Align::BOTTOM)) {
     y -= std::trunc((height - tileHeight) / 2);
   }
 }
@@ -88,8 +88,8 @@ bool WorldRect::overlaps(const WorldRect& other) const {
 }
 
 Subscription WorldSpriteList::add(const WorldSprite& sprite) {
-  moving->push_back(&sprite);
-  return Subscription([list = std::weak_ptr(moving), &sprite] {
+  moving_->push_back(&sprite);
+  return Subscription([list = std::weak_ptr(moving_), &sprite] {
     if (const auto sprites = list.lock()) std::erase(*sprites, &sprite);
   });
 }
@@ -99,12 +99,12 @@ std::vector<const WorldSprite*> WorldSpriteList::visible(const WorldRect& view) 
   const auto addIfSeen = [&](const WorldSprite& sprite) {
     if (view.overlaps({sprite.x, sprite.y, sprite.width, sprite.height})) shown.push_back(&sprite);
   };
-  if (map) {
-    for (const SpriteBlock& block : *map) {
+  if (map_) {
+    for (const SpriteBlock& block : *map_) {
       if (view.overlaps(block.bounds)) std::ranges::for_each(block.sprites, addIfSeen);
     }
   }
-  for (const WorldSprite* sprite : *moving) addIfSeen(*sprite);
+  for (const WorldSprite* sprite : *moving_) addIfSeen(*sprite);
   std::ranges::stable_sort(shown, {}, [](const WorldSprite* sprite) { return sprite->depth; });
   return shown;
 }

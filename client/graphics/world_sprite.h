@@ -53,14 +53,14 @@ class WorldSpriteList {
 public:
   // The sprite is shown until the subscription ends; whoever owns it keeps both.
   [[nodiscard]] Subscription add(const WorldSprite&);
-  void setMap(const std::vector<SpriteBlock>* blocks) { map = blocks; }  // none: only the sprites added
+  void setMap(const std::vector<SpriteBlock>* blocks) { map_ = blocks; }  // none: only the sprites added
 
   std::vector<const WorldSprite*> visible(const WorldRect& view) const;  // in the order of drawing
 
 private:
   using Sprites = std::vector<const WorldSprite*>;
-  std::shared_ptr<Sprites> moving = std::make_shared<Sprites>();
-  const std::vector<SpriteBlock>* map = nullptr;
+  std::shared_ptr<Sprites> moving_ = std::make_shared<Sprites>();
+  const std::vector<SpriteBlock>* map_ = nullptr;
 };
 
 }  // namespace pavrek

@@ -27,75 +27,75 @@ ClientSession::ClientSession(const DataFileResolver& files, Settings& settings)
     : files(files),
       settings(settings),
       tables(files),
-      askedMachine(std::async(std::launch::async, [] { return MachineIdentifier(); })),
-      current(std::make_shared<SessionState>(tables)) {}
+      askedMachine_(std::async(std::launch::async, [] { return MachineIdentifier(); })),
+      current_(std::make_shared<SessionState>(tables)) {}
 ClientSession::~ClientSession() = default;
 
 bool ClientSession::isConnected() const {
-  return connection && connection->state() == ConnectionState::CONNECTED;
+  return connection_ && connection_->state() == ConnectionState::CONNECTED;
 }
 
 bool ClientSession::connect() {
-  if (connection && connection->state() != ConnectionState::DISCONNECTED) return !isOpen;
-  replaced.push_back(std::exchange(current, std::make_shared<SessionState>(tables)));
-  sequencer = {};
-  codec = {};
-  isOpen = isLost = false;
-  connection = std::make_unique<Connection>(settings.host(), settings.port());
+  if (connection_ && connection_->state() != ConnectionState::DISCONNECTED) return !isOpen_;
+  replaced_.push_back(std::exchange(current_, std::make_shared<SessionState>(tables)));
+  sequencer_ = {};
+  codec_ = {};
+  isOpen_ = isLost_ = false;
+  connection_ = std::make_unique<Connection>(settings.host(), settings.port());
   return true;
 }
 
 void ClientSession::disconnect(bool reportLoss) {
   settings.save();
-  if (!connection) return;
-  if (current->clientState == ClientState::IN_GAME) savePlayerFiles(*this);
-  connection->close();
-  answerDue = 0;
-  if (std::exchange(isOpen, false)) isLost = reportLoss;
+  if (!connection_) return;
+  if (current_->clientState == ClientState::IN_GAME) savePlayerFiles(*this);
+  connection_->close();
+  answerDue_ = 0;
+  if (std::exchange(isOpen_, false)) isLost_ = reportLoss;
   tasks.clear();
 }
 
 void ClientSession::addHandler(int key, std::function<void(DataReader&)> call) {
-  if (!handlers.emplace(key, Handler{packetName(key), std::move(call)}).second) {
+  if (!handlers_.emplace(key, Handler{packetName(key), std::move(call)}).second) {
     throw std::invalid_argument("Second handler for " + packetName(key));
   }
 }
 
-void ClientSession::everyFrame(std::function<void()> step) { steps.push_back(std::move(step)); }
+void ClientSession::everyFrame(std::function<void()> step) { steps_.push_back(std::move(step)); }
 
 void ClientSession::update() {
-  if (isLost) handle(keyOf<ConnectionLostPacket>, {});
+  if (isLost_) handle(keyOf<ConnectionLostPacket>, {});
   const auto end = std::chrono::steady_clock::now() + packetTime;
-  while (connection) {  // a handler may replace it
-    auto arrival = connection->poll();
+  while (connection_) {  // a handler may replace it
+    auto arrival = connection_->poll();
     if (!arrival) break;
     receive(*arrival);
     if (std::chrono::steady_clock::now() >= end) break;
   }
-  if (answerDue && FrameClock::get().nanos >= answerDue) disconnect(true);
-  for (const auto& step : steps) guard("A step of the frame", step);
-  if (connection) tasks.update();
-  replaced.clear();
+  if (answerDue_ && FrameClock::get().nanos >= answerDue_) disconnect(true);
+  for (const auto& step : steps_) guard("A step of the frame", step);
+  if (connection_) tasks.update();
+  replaced_.clear();
 }
 
 void ClientSession::expectAnswer() {
-  if (isConnected()) answerDue = FrameClock::get().nanos + answerPatience;
+  if (isConnected()) answerDue_ = FrameClock::get().nanos + answerPatience;
 }
 
 void ClientSession::receive(Connection::Arrival& arrival) {
   auto& [event, body] = arrival;
   if (event) return handle(event, {});
   if (body.size() < 2) return;
-  codec.decode(body);
+  codec_.decode(body);
   handle(packetKey(body[1], body[0]), std::span(body).subspan(2));
 }
 
 void ClientSession::handle(int key, std::span<const std::uint8_t> fields) {
-  if (key != keyOf<ConnectionPlayerServerPacket>) answerDue = 0;  // a ping answers nothing
-  if (key == keyOf<ConnectedPacket>) isOpen = true;
-  if (key == keyOf<ConnectionLostPacket>) isOpen = isLost = false;
-  const auto found = handlers.find(key);
-  if (found == handlers.end()) return;
+  if (key != keyOf<ConnectionPlayerServerPacket>) answerDue_ = 0;  // a ping answers nothing
+  if (key == keyOf<ConnectedPacket>) isOpen_ = true;
+  if (key == keyOf<ConnectionLostPacket>) isOpen_ = isLost_ = false;
+  const auto found = handlers_.find(key);
+  if (found == handlers_.end()) return;
   const auto& [name, call] = found->second;
   DataReader reader(fields);
   guard(name.c_str(), [&] { call(reader); });
@@ -109,7 +109,7 @@ void ClientSession::send(int key, const std::function<void(DataWriter&)>& writeF
     writer.number(0, lengthBytes);
     writer.byte(key % 256);
     writer.byte(key / 256);
-    const int number = sequencer.next();
+    const int number = sequencer_.next();
     if (key != keyOf<InitInitClientPacket>) writer.number(number, PacketSequencer::widthOf(number));
     writeFields(writer);
 
@@ -117,9 +117,9 @@ void ClientSession::send(int key, const std::function<void(DataWriter&)>& writeF
     const auto length = static_cast<std::int64_t>(body.size());
     if (length > NumberCodec::largest[lengthBytes]) throw SerializationError("Too long");
     std::ranges::copy_n(NumberCodec::encodeNumber(length).begin(), lengthBytes, writer.out.begin());
-    sequencer.advance();
-    codec.encode(body);
-    connection->send(std::move(writer.out));
+    sequencer_.advance();
+    codec_.encode(body);
+    connection_->send(std::move(writer.out));
   } catch (const std::exception&) {  // its text may quote what the player wrote
     if (strictErrors) throw;
     logLine("A packet that cannot be written was dropped: " + packetName(key));

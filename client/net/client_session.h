@@ -34,12 +34,12 @@ public:
   Settings& settings;
   PubDataRepository tables;  // this and the maps are kept over all connections
   MapCache maps{files};
-  const MachineIdentifier& machine() const { return askedMachine.get(); }  // waits only in the first moments
+  const MachineIdentifier& machine() const { return askedMachine_.get(); }  // waits only in the first moments
   ChatFilter chatFilter;
   TaskList tasks;  // emptied by every disconnect
 
   // There is always one; each connection begins with a new one. Ask anew each time.
-  SessionState& state() const { return *current; }
+  SessionState& state() const { return *current_; }
 
   // True: wait for ConnectedPacket or ConnectFailedPacket. False: there is a connection already.
   bool connect();
@@ -57,13 +57,13 @@ public:
   // The server answers this at once; until then nothing else is asked, however often the player clicks. One
   // that stays silent for 20 seconds is as good as lost.
   template <class Packet> bool ask(const Packet& packet) {
-    if (answerDue) return false;
+    if (answerDue_) return false;
     send(packet);
     expectAnswer();
     return true;
   }
-  void setSequenceStart(int start) { sequencer.start = start; }  // from the next packet on
-  void setMultiples(int encode, int decode) { codec = {encode, decode}; }
+  void setSequenceStart(int start) { sequencer_.start = start; }  // from the next packet on
+  void setMultiples(int encode, int decode) { codec_ = {encode, decode}; }
 
   void everyFrame(std::function<void()> step);  // after the packets, also after a disconnect
   void update();                                // once a frame: packets, steps, tasks
@@ -79,17 +79,17 @@ private:
   void receive(Connection::Arrival&);
   void handle(int key, std::span<const std::uint8_t> fields);
 
-  const std::shared_future<MachineIdentifier> askedMachine;
-  std::unordered_map<int, Handler> handlers;
-  std::vector<std::function<void()>> steps;
-  std::unique_ptr<Connection> connection;
-  PacketSequencer sequencer;
-  StreamCodec codec;
-  std::shared_ptr<SessionState> current;
-  std::vector<std::shared_ptr<SessionState>> replaced;  // may still be in use until the frame ends
-  bool isOpen = false;                                  // between the events of its begin and its end
-  bool isLost = false;                                  // this end still has to be told
-  std::int64_t answerDue = 0;                           // by the frame clock; 0: no question is open
+  const std::shared_future<MachineIdentifier> askedMachine_;
+  std::unordered_map<int, Handler> handlers_;
+  std::vector<std::function<void()>> steps_;
+  std::unique_ptr<Connection> connection_;
+  PacketSequencer sequencer_;
+  StreamCodec codec_;
+  std::shared_ptr<SessionState> current_;
+  std::vector<std::shared_ptr<SessionState>> replaced_;  // may still be in use until the frame ends
+  bool isOpen_ = false;                                  // between the events of its begin and its end
+  bool isLost_ = false;                                  // this end still has to be told
+  std::int64_t answerDue_ = 0;                           // by the frame clock; 0: no question is open
 };
 
 template <class Packet> void ClientSession::on(std::function<void(const Packet&)> handler) {

@@ -14,54 +14,54 @@ size_t sizeOf(const Connection::Arrival& arrival) { return sizeof arrival + arri
 }  // namespace
 
 Connection::Connection(const std::string& host, int port)
-    : incoming(room, sizeOf), reader([this, host, port] { read(host, port); }) {}
+    : incoming_(room, sizeOf), reader_([this, host, port] { read(host, port); }) {}
 
 Connection::~Connection() { close(); }
 
 void Connection::close() {
-  closed = true;
-  current = ConnectionState::DISCONNECTED;
-  socket.close();
-  incoming.close();
-  outgoing.close();
+  closed_ = true;
+  current_ = ConnectionState::DISCONNECTED;
+  socket_.close();
+  incoming_.close();
+  outgoing_.close();
 }
 
 void Connection::read(const std::string& host, int port) {
   auto expected = ConnectionState::CONNECTING;
-  if (!socket.connect(host, port, patience, closed) ||
-      !current.compare_exchange_strong(expected, ConnectionState::CONNECTED)) {
-    current = ConnectionState::DISCONNECTED;
-    incoming.push({keyOf<ConnectFailedPacket>});
+  if (!socket_.connect(host, port, patience, closed_) ||
+      !current_.compare_exchange_strong(expected, ConnectionState::CONNECTED)) {
+    current_ = ConnectionState::DISCONNECTED;
+    incoming_.push({keyOf<ConnectFailedPacket>});
     return;
   }
-  incoming.push({keyOf<ConnectedPacket>});
+  incoming_.push({keyOf<ConnectedPacket>});
 
   std::jthread writer([this] { write(); });
   try {
-    while (!closed) incoming.push({.body = readBody()});
+    while (!closed_) incoming_.push({.body = readBody()});
   } catch (const NetError&) {}  // the other side has ended it, or we have
-  current = ConnectionState::DISCONNECTED;
-  socket.close();
-  outgoing.close();
+  current_ = ConnectionState::DISCONNECTED;
+  socket_.close();
+  outgoing_.close();
   writer.join();
-  incoming.push({keyOf<ConnectionLostPacket>});
+  incoming_.push({keyOf<ConnectionLostPacket>});
 }
 
 Bytes Connection::readBody() {
   char digits[2];
-  socket.readExactly(digits, sizeof digits);
+  socket_.readExactly(digits, sizeof digits);
   const auto length = NumberCodec::decodeNumber({digits, sizeof digits});
   if (length < 0) throw NetError("A frame with a length below 0");
   Bytes body(static_cast<size_t>(length));
-  socket.readExactly(body.data(), body.size());
+  socket_.readExactly(body.data(), body.size());
   return body;
 }
 
 void Connection::write() {
   try {
-    while (const auto frame = outgoing.take()) socket.writeAll(frame->data(), frame->size());
+    while (const auto frame = outgoing_.take()) socket_.writeAll(frame->data(), frame->size());
   } catch (const NetError&) {
-    socket.close();  // the reader notices
+    socket_.close();  // the reader notices
   }
 }
 

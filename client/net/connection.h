@@ -37,22 +37,22 @@ public:
   Connection(const Connection&) = delete;
   Connection& operator=(const Connection&) = delete;
 
-  ConnectionState state() const { return current; }
-  std::optional<Arrival> poll() { return incoming.poll(); }    // never waits
-  void send(Bytes frame) { outgoing.push(std::move(frame)); }  // never waits
-  void close();                                                // nothing arrives afterwards
+  ConnectionState state() const { return current_; }
+  std::optional<Arrival> poll() { return incoming_.poll(); }    // never waits
+  void send(Bytes frame) { outgoing_.push(std::move(frame)); }  // never waits
+  void close();                                                 // nothing arrives afterwards
 
 private:
   void read(const std::string& host, int port);
   Bytes readBody();
   void write();
 
-  Socket socket;
-  std::atomic<ConnectionState> current = ConnectionState::CONNECTING;
-  std::atomic<bool> closed = false;
-  BlockingQueue<Arrival> incoming;  // full: the reader waits, and so does the server
-  BlockingQueue<Bytes> outgoing;
-  std::jthread reader;
+  Socket socket_;
+  std::atomic<ConnectionState> current_ = ConnectionState::CONNECTING;
+  std::atomic<bool> closed_ = false;
+  BlockingQueue<Arrival> incoming_;  // full: the reader waits, and so does the server
+  BlockingQueue<Bytes> outgoing_;
+  std::jthread reader_;
 };
 
 }  // namespace pavrek

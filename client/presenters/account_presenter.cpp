@@ -7,65 +7,65 @@ namespace pavrek {
 using enum DialogMessage;
 
 AccountPresenter::AccountPresenter(MenuRoot& root, AccountController& accountController)
-    : menu(root), controller(accountController), subscription(controller.listeners.subscribe(*this)) {
-  onChange(*menu.accountForm->createButton, [this] { controller.checkAccountName(form()); });
-  onChange(*menu.passwordWindow->okButton, [this] { changePassword(); });
+    : menu_(root), controller_(accountController), subscription_(controller_.listeners.subscribe(*this)) {
+  onChange(*menu_.accountForm->createButton, [this] { controller_.checkAccountName(form()); });
+  onChange(*menu_.passwordWindow->okButton, [this] { changePassword(); });
 }
 
 AccountForm AccountPresenter::form() const {
-  const AccountCreationForm& page = *menu.accountForm;
+  const AccountCreationForm& page = *menu_.accountForm;
   return {page.nameField->text(),    page.passwordField->text(), page.repetitionField->text(),
           page.detail1Field->text(), page.detail2Field->text(),  page.emailField->text()};
 }
 
 void AccountPresenter::changePassword() {
-  const ChangePasswordWindow& window = *menu.passwordWindow;
-  controller.changePassword(window.nameField->text(), window.currentField->text(),
-                            window.passwordField->text(), window.repetitionField->text());
+  const ChangePasswordWindow& window = *menu_.passwordWindow;
+  controller_.changePassword(window.nameField->text(), window.currentField->text(),
+                             window.passwordField->text(), window.repetitionField->text());
 }
 
 // The form and the window share the controller: the window lies over the form's page.
 void AccountPresenter::askForName(DialogMessage reason) {
-  const auto& window = menu.passwordWindow;
-  menu.askAgain(window->isOpen() ? *window->nameField : *menu.accountForm->nameField, reason);
+  const auto& window = menu_.passwordWindow;
+  menu_.askAgain(window->isOpen() ? *window->nameField : *menu_.accountForm->nameField, reason);
 }
 
 void AccountPresenter::askForPassword(DialogMessage reason) {
   const auto ask = [&](const auto& asked) {
     asked.repetitionField->setText("");
-    menu.askAgain(*asked.passwordField, reason);
+    menu_.askAgain(*asked.passwordField, reason);
   };
-  menu.passwordWindow->isOpen() ? ask(*menu.passwordWindow) : ask(*menu.accountForm);
+  menu_.passwordWindow->isOpen() ? ask(*menu_.passwordWindow) : ask(*menu_.accountForm);
 }
 
-void AccountPresenter::showMissingFields() { menu.tell(ACCOUNT_MISSING_FIELDS); }
+void AccountPresenter::showMissingFields() { menu_.tell(ACCOUNT_MISSING_FIELDS); }
 void AccountPresenter::showEmailInvalid() {
-  menu.askAgain(*menu.accountForm->emailField, ACCOUNT_EMAIL_INVALID);
+  menu_.askAgain(*menu_.accountForm->emailField, ACCOUNT_EMAIL_INVALID);
 }
 
 void AccountPresenter::showAccountApproved() {
-  if (!menu.shows(menu.accountForm)) return;  // the player has left it meanwhile
-  menu.waitWindow->start(*menu.windows, [this] { controller.createAccount(form()); });
+  if (!menu_.shows(menu_.accountForm)) return;  // the player has left it meanwhile
+  menu_.waitWindow->start(*menu_.windows, [this] { controller_.createAccount(form()); });
 }
 
 void AccountPresenter::showAccountCreated() {
-  menu.showMainMenu();
-  menu.tell(ACCOUNT_CREATED);
+  menu_.showMainMenu();
+  menu_.tell(ACCOUNT_CREATED);
 }
 
 void AccountPresenter::showAccountRequestDenied() {
-  menu.showMainMenu();
-  menu.tell(ACCOUNT_REQUEST_DENIED);
+  menu_.showMainMenu();
+  menu_.tell(ACCOUNT_REQUEST_DENIED);
 }
 
 void AccountPresenter::showPasswordChangeFailed() {
-  menu.passwordWindow->currentField->setText("");
-  menu.askAgain(*menu.passwordWindow->nameField, ACCOUNT_CHANGE_FAILED);
+  menu_.passwordWindow->currentField->setText("");
+  menu_.askAgain(*menu_.passwordWindow->nameField, ACCOUNT_CHANGE_FAILED);
 }
 
 void AccountPresenter::showPasswordChanged() {
-  menu.passwordWindow->close();
-  menu.tell(ACCOUNT_CHANGED);
+  menu_.passwordWindow->close();
+  menu_.tell(ACCOUNT_CHANGED);
 }
 
 }  // namespace pavrek

@@ -33,9 +33,9 @@ private:
   void showPasswordChangeFailed() override;
   void showPasswordChanged() override;
 
-  MenuRoot& menu;
-  AccountController& controller;
-  const Subscription subscription;
+  MenuRoot& menu_;
+  AccountController& controller_;
+  const Subscription subscription_;
 };
 
 }  // namespace pavrek

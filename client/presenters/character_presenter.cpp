@@ -11,82 +11,82 @@ using enum DialogMessage;
 CharacterPresenter::CharacterPresenter(MenuRoot& root, ClientSession& clientSession,
                                        CharacterController& character, WelcomeController& welcome,
                                        Callback<void()> showGameScreen)
-    : menu(root),
-      session(clientSession),
-      characterController(character),
-      welcomeController(welcome),
-      showGame(std::move(showGameScreen)),
-      subscriptions{character.listeners.subscribe(*this), welcome.listeners.subscribe(*this)} {
-  CharacterSelectionPanel& page = *menu.characterSelection;
+    : menu_(root),
+      session_(clientSession),
+      characterController_(character),
+      welcomeController_(welcome),
+      showGame_(std::move(showGameScreen)),
+      subscriptions_{character.listeners.subscribe(*this), welcome.listeners.subscribe(*this)} {
+  CharacterSelectionPanel& page = *menu_.characterSelection;
   page.onLogin = [this](const CharacterListEntry& chosen) { enter(chosen); };
   page.onDelete = [this](const CharacterListEntry& chosen) { askToDelete(chosen); };
-  onChange(*page.createButton, [this] { characterController.requestCreation(); });
-  onChange(*menu.creationWindow->okButton, [this] { createCharacter(); });
+  onChange(*page.createButton, [this] { characterController_.requestCreation(); });
+  onChange(*menu_.creationWindow->okButton, [this] { createCharacter(); });
 }
 
 void CharacterPresenter::showCharacters() {
-  menu.characterSelection->show(session.state().characters.characters);
+  menu_.characterSelection->show(session_.state().characters.characters);
 }
 
 // Creating
 
 void CharacterPresenter::createCharacter() {
-  const CharacterAppearanceKey& look = menu.creationWindow->preview->appearance();
-  characterController.createCharacter(menu.creationWindow->nameField->text(), look.gender, look.hairStyle,
-                                      look.hairColour, look.skin);
+  const CharacterAppearanceKey& look = menu_.creationWindow->preview->appearance();
+  characterController_.createCharacter(menu_.creationWindow->nameField->text(), look.gender, look.hairStyle,
+                                       look.hairColour, look.skin);
 }
 
-void CharacterPresenter::showCharacterCreation() { menu.creationWindow->open(*menu.windows); }
+void CharacterPresenter::showCharacterCreation() { menu_.creationWindow->open(*menu_.windows); }
 void CharacterPresenter::showNameTooShort() {
-  menu.askAgain(*menu.creationWindow->nameField, CHARACTER_NAME_SHORT);
+  menu_.askAgain(*menu_.creationWindow->nameField, CHARACTER_NAME_SHORT);
 }
 void CharacterPresenter::showCharacterExists() {
-  menu.askAgain(*menu.creationWindow->nameField, CHARACTER_EXISTS);
+  menu_.askAgain(*menu_.creationWindow->nameField, CHARACTER_EXISTS);
 }
-void CharacterPresenter::showNameNotApproved() { menu.tell(CHARACTER_NOT_APPROVED); }
+void CharacterPresenter::showNameNotApproved() { menu_.tell(CHARACTER_NOT_APPROVED); }
 
 void CharacterPresenter::showCharactersFull() {
-  menu.creationWindow->close();
-  menu.tell(CHARACTER_FULL);
+  menu_.creationWindow->close();
+  menu_.tell(CHARACTER_FULL);
 }
 
 void CharacterPresenter::showCharacterCreated() {
   showCharacters();
-  menu.creationWindow->close();
-  menu.tell(CHARACTER_CREATED);
+  menu_.creationWindow->close();
+  menu_.tell(CHARACTER_CREATED);
 }
 
 // Deleting
 
 void CharacterPresenter::askToDelete(const CharacterListEntry& character) {
-  if (characterController.requestDeletion(character.id)) return;
-  menu.tell(CHARACTER_DELETE);
-  menu.messageBox->setMessageFormatted("'%s' %s", TextUtil::capitalize(*character.name), CHARACTER_DELETE);
+  if (characterController_.requestDeletion(character.id)) return;
+  menu_.tell(CHARACTER_DELETE);
+  menu_.messageBox->setMessageFormatted("'%s' %s", TextUtil::capitalize(*character.name), CHARACTER_DELETE);
 }
 
 void CharacterPresenter::confirmDeletion(const CharacterListEntry& character) {
-  menu.messageBox->setType(MessageBoxType::CONFIRM)
+  menu_.messageBox->setType(MessageBoxType::CONFIRM)
       .setTitleByMessageKey(CHARACTER_DELETE_REQUEST)
       .setMessageFormatted("'%s' %s", TextUtil::capitalize(*character.name), CHARACTER_DELETE_REQUEST)
       .setOkAction([this, id = std::int64_t(character.id)] {
-        characterController.deleteCharacter(id);
+        characterController_.deleteCharacter(id);
         return true;
       })
-      .open(*menu.windows);
+      .open(*menu_.windows);
 }
 
 void CharacterPresenter::showCharacterDeleted() {
-  menu.ui.playSound(SoundEffect::RELOAD);
+  menu_.ui.playSound(SoundEffect::RELOAD);
   showCharacters();
 }
 
 // Into the game
 
 void CharacterPresenter::enter(const CharacterListEntry& character) {
-  if (!welcomeController.selectCharacter(character.id)) return;
+  if (!welcomeController_.selectCharacter(character.id)) return;
   showLoadingState(LoadingState::LOADING);
-  menu.loadingWindow->open(*menu.windows);
-  menu.loadingWindow->setPosition(400, 20);
+  menu_.loadingWindow->open(*menu_.windows);
+  menu_.loadingWindow->setPosition(400, 20);
 }
 
 void CharacterPresenter::showLoadingState(LoadingState state) {
@@ -95,17 +95,17 @@ void CharacterPresenter::showLoadingState(LoadingState state) {
                               DIALOG_TITLE_WELCOME_UPDATING_ITEMS,  DIALOG_TITLE_WELCOME_UPDATING_NPCS,
                               DIALOG_TITLE_WELCOME_UPDATING_SKILLS, DIALOG_TITLE_WELCOME_UPDATING_CLASSES,
                               DIALOG_TITLE_WELCOME_LOADING_GAME};
-  menu.loadingWindow->stateLabel->setText(menu.ui.texts.getText(lines[static_cast<int>(state)]));
+  menu_.loadingWindow->stateLabel->setText(menu_.ui.texts.getText(lines[static_cast<int>(state)]));
 }
 
 void CharacterPresenter::showServerBusy() {
-  menu.loadingWindow->close();
-  menu.tell(WELCOME_BUSY);
+  menu_.loadingWindow->close();
+  menu_.tell(WELCOME_BUSY);
 }
 
 void CharacterPresenter::showWelcomeLoggedIn() {
-  menu.loadingWindow->close();
-  menu.tell(WELCOME_LOGGED_IN);
+  menu_.loadingWindow->close();
+  menu_.tell(WELCOME_LOGGED_IN);
 }
 
 }  // namespace pavrek

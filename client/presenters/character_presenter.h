@@ -33,14 +33,14 @@ private:
   void showLoadingState(LoadingState) override;
   void showServerBusy() override;
   void showWelcomeLoggedIn() override;
-  void showGameScreen() override { showGame(); }
+  void showGameScreen() override { showGame_(); }
 
-  MenuRoot& menu;
-  ClientSession& session;
-  CharacterController& characterController;
-  WelcomeController& welcomeController;
-  const Callback<void()> showGame;
-  const std::array<Subscription, 2> subscriptions;
+  MenuRoot& menu_;
+  ClientSession& session_;
+  CharacterController& characterController_;
+  WelcomeController& welcomeController_;
+  const Callback<void()> showGame_;
+  const std::array<Subscription, 2> subscriptions_;
 };
 
 }  // namespace pavrek

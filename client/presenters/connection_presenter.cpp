@@ -7,27 +7,28 @@ namespace pavrek {
 
 ConnectionPresenter::ConnectionPresenter(ConnectionController& controller, ClientSession& session,
                                          const Callback<void()>& showTitleScreen, HudRoot& hud)
-    : hud(hud),
-      exitQuestion(make<ExitConfirmBox>(hud.ui)),
-      lossNotice(make<MessageBox>(hud.ui)),
-      subscription(controller.listeners.subscribe(*this)) {
-  onChange(*hud.statusPanel->exitPanel->cornerButton, [this] { exitQuestion->open(*this->hud.windowLayer); });
-  exitQuestion->setOkAction([&session, showTitleScreen] {
+    : hud_(hud),
+      exitQuestion_(make<ExitConfirmBox>(hud.ui)),
+      lossNotice_(make<MessageBox>(hud.ui)),
+      subscription_(controller.listeners.subscribe(*this)) {
+  onChange(*hud.statusPanel->exitPanel->cornerButton,
+           [this] { exitQuestion_->open(*this->hud_.windowLayer); });
+  exitQuestion_->setOkAction([&session, showTitleScreen] {
     session.disconnect();
     showTitleScreen();
     return true;
   });
-  lossNotice->name = "ConnectionLost";
-  lossNotice->setOkAction([showTitleScreen] {
+  lossNotice_->name = "ConnectionLost";
+  lossNotice_->setOkAction([showTitleScreen] {
     showTitleScreen();
     return true;
   });
 }
 
 void ConnectionPresenter::showConnectionLost() {
-  exitQuestion->close();  // nothing may lie over the notice
-  for (const CoverKind kind : {CoverKind::MAP_TRANSFER, CoverKind::SLEEP}) hud.covers->end(kind);
-  lossNotice->setTitleAndMessage(DialogMessage::GAME_CONNECTION_LOST).open(*hud.windowLayer);
+  exitQuestion_->close();  // nothing may lie over the notice
+  for (const CoverKind kind : {CoverKind::MAP_TRANSFER, CoverKind::SLEEP}) hud_.covers->end(kind);
+  lossNotice_->setTitleAndMessage(DialogMessage::GAME_CONNECTION_LOST).open(*hud_.windowLayer);
 }
 
 }  // namespace pavrek

@@ -16,9 +16,9 @@ public:
 private:
   void showConnectionLost() override;
 
-  HudRoot& hud;
-  const std::shared_ptr<MessageBox> exitQuestion, lossNotice;
-  const Subscription subscription;
+  HudRoot& hud_;
+  const std::shared_ptr<MessageBox> exitQuestion_, lossNotice_;
+  const Subscription subscription_;
 };
 
 }  // namespace pavrek

@@ -23,8 +23,8 @@ private:
   void act(KeyAction);
   template <class Presenter, class... Arguments> void add(Arguments&&...);
 
-  ClientApplication& game;
-  const std::shared_ptr<HudRoot> hud;
+  ClientApplication& game_;
+  const std::shared_ptr<HudRoot> hud_;
 };
 
 }  // namespace pavrek

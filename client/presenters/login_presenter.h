@@ -28,7 +28,7 @@ private:
   void showOutOfDate(const Version& required) override;
   void showPermanentBan() override { refuse(DialogMessage::INIT_PERMANENT_BAN); }
   void showTemporaryBan(int) override { refuse(DialogMessage::INIT_TEMPORARY_BAN); }
-  void connectionReady() override { nextStep(); }
+  void connectionReady() override { nextStep_(); }
 
   void showWrongUser() override;
   void showWrongPassword() override;
@@ -37,11 +37,11 @@ private:
   void showAlreadyLoggedIn() override;
   void showBusy() override;
 
-  MenuRoot& menu;
-  ClientSession& session;
-  LoginController& loginController;
-  Callback<void()> nextStep;  // once the server is ready
-  const std::array<Subscription, 3> subscriptions;
+  MenuRoot& menu_;
+  ClientSession& session_;
+  LoginController& loginController_;
+  Callback<void()> nextStep_;  // once the server is ready
+  const std::array<Subscription, 3> subscriptions_;
 };
 
 }  // namespace pavrek

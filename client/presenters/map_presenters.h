@@ -23,8 +23,8 @@ private:
   void onAdminStep() override;
   void playSound() override;
 
-  HudRoot& hud;
-  const Subscription subscription;
+  HudRoot& hud_;
+  const Subscription subscription_;
 };
 
 class WarpPresenter : WarpView {
@@ -36,8 +36,8 @@ private:
   void showMapMutation() override;
   void onWarpArrived() override;
 
-  HudRoot& hud;
-  const Subscription subscription;
+  HudRoot& hud_;
+  const Subscription subscription_;
 };
 
 class DoorPresenter : DoorView {
@@ -49,8 +49,8 @@ private:
   void closeDoor(TilePoint) override;
   void showDoorLocked(int keyItemId) override;
 
-  HudRoot& hud;
-  const Subscription subscription;
+  HudRoot& hud_;
+  const Subscription subscription_;
 };
 
 class NpcPresenter : NpcView {
@@ -60,8 +60,8 @@ public:
 private:
   void showNpcName(const std::string&) override;
 
-  HudRoot& hud;
-  const Subscription subscription;
+  HudRoot& hud_;
+  const Subscription subscription_;
 };
 
 class EmotePresenter : EmoteView {
@@ -71,8 +71,8 @@ public:
 private:
   void showEmote(Emote, int playerId) override;
 
-  HudRoot& hud;
-  const Subscription subscription;
+  HudRoot& hud_;
+  const Subscription subscription_;
 };
 
 class EffectPresenter : EffectView {
@@ -87,8 +87,8 @@ private:
   void playHpDrainSound() override;
   void playTpDrainSound() override;
 
-  HudRoot& hud;
-  const Subscription subscription;
+  HudRoot& hud_;
+  const Subscription subscription_;
 };
 
 class AttackPresenter : AttackView {
@@ -99,8 +99,8 @@ private:
   void showOverWeight() override;
   void showNoArrows() override;
 
-  HudRoot& hud;
-  const Subscription subscription;
+  HudRoot& hud_;
+  const Subscription subscription_;
 };
 
 }  // namespace pavrek

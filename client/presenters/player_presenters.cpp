@@ -27,15 +27,15 @@ void showWelcome(const MapInfoState& info, HudRoot& hud) {
 }
 
 VitalsPresenter::VitalsPresenter(PlayerCharacterModel& player, HudRoot& hud)
-    : hud(hud), subscription(player.listeners.subscribe(*this)) {}
+    : hud_(hud), subscription_(player.listeners.subscribe(*this)) {}
 
 void VitalsPresenter::experienceChanged(const CharacterProgress& progress) {
   const std::int64_t begin = experienceAt(progress.level);
-  hud.statusPanel->experienceBar->setValue(progress.experience - begin, experienceAt(progress.level + 1));
+  hud_.statusPanel->experienceBar->setValue(progress.experience - begin, experienceAt(progress.level + 1));
 }
 
-void VitalsPresenter::hpChanged(int hp, int maxHp) { hud.statusPanel->hpBar->setValue(hp, maxHp); }
-void VitalsPresenter::tpChanged(int tp, int maxTp) { hud.statusPanel->tpBar->setValue(tp, maxTp); }
-void VitalsPresenter::spChanged(int sp, int maxSp) { hud.statusPanel->spBar->setValue(sp, maxSp); }
+void VitalsPresenter::hpChanged(int hp, int maxHp) { hud_.statusPanel->hpBar->setValue(hp, maxHp); }
+void VitalsPresenter::tpChanged(int tp, int maxTp) { hud_.statusPanel->tpBar->setValue(tp, maxTp); }
+void VitalsPresenter::spChanged(int sp, int maxSp) { hud_.statusPanel->spBar->setValue(sp, maxSp); }
 
 }  // namespace pavrek

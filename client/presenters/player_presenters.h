@@ -19,8 +19,8 @@ private:
   void tpChanged(int tp, int maxTp) override;
   void spChanged(int sp, int maxSp) override;
 
-  HudRoot& hud;
-  const Subscription subscription;
+  HudRoot& hud_;
+  const Subscription subscription_;
 };
 
 }  // namespace pavrek

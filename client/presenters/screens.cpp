@@ -12,19 +12,19 @@ namespace {
 
 class ScreenSwitcher {
 public:
-  explicit ScreenSwitcher(ClientApplication& application) : game(application) {}
+  explicit ScreenSwitcher(ClientApplication& application) : game_(application) {}
 
   template <class NextScreen> void show(const StyleList& styles, const Callback<bool()>& isWanted = {}) {
-    nextSkin = game.assets.skins.request(&styles, [this, isWanted](ScreenSkin& skin) {
-      AssetRef<ScreenSkin> arrived = std::move(nextSkin);
-      if (!skin.failure.empty()) return game.exit(skin.failure);
-      if (isWanted()) game.setScreen(std::make_shared<NextScreen>(game, std::move(arrived)));
+    nextSkin_ = game_.assets.skins.request(&styles, [this, isWanted](ScreenSkin& skin) {
+      AssetRef<ScreenSkin> arrived = std::move(nextSkin_);
+      if (!skin.failure.empty()) return game_.exit(skin.failure);
+      if (isWanted()) game_.setScreen(std::make_shared<NextScreen>(game_, std::move(arrived)));
     });
   }
 
 private:
-  ClientApplication& game;
-  AssetRef<ScreenSkin> nextSkin;  // of the screen that was asked for last
+  ClientApplication& game_;
+  AssetRef<ScreenSkin> nextSkin_;  // of the screen that was asked for last
 };
 
 bool isInGame(const ClientSession& session) {

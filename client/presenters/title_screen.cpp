@@ -10,29 +10,30 @@
 namespace pavrek {
 
 TitleScreen::TitleScreen(ClientApplication& application, AssetRef<ScreenSkin>&& skin)
-    : BaseScreen(application, uiContextOf(application, skin), std::move(skin)), game(application) {
-  pass.clearColour = {0, 0, 0, 0};
+    : BaseScreen(application, uiContextOf(application, skin), std::move(skin)), game_(application) {
+  pass_.clearColour = {0, 0, 0, 0};
 }
 
 void TitleScreen::prepareStage() {
-  menu = make<MenuRoot>(ui);
-  stage()->root()->addActor(menu);
-  const Settings& settings = game.settings;
+  menu_ = make<MenuRoot>(ui);
+  stage()->root()->addActor(menu_);
+  const Settings& settings = game_.settings;
   const Version version = settings.version();
-  menu->mainMenu->versionLabel->setText(TextUtil::format("%s.%s.%s - %s:%s", *version.major, *version.minor,
-                                                         *version.patch, settings.host(), settings.port()));
-  onChange(*menu->mainMenu->exitButton, [this] { game.exit(); });
+  menu_->mainMenu->versionLabel->setText(TextUtil::format("%s.%s.%s - %s:%s", *version.major, *version.minor,
+                                                          *version.patch, settings.host(), settings.port()));
+  onChange(*menu_->mainMenu->exitButton, [this] { game_.exit(); });
 
-  Controllers& all = game.controllers;
-  disposables = {std::make_shared<LoginPresenter>(*menu, game.session, all.connection, all.init, all.login),
-                 std::make_shared<AccountPresenter>(*menu, all.account),
-                 std::make_shared<CharacterPresenter>(*menu, game.session, all.character, all.welcome,
-                                                      game.showGameScreen)};
-  game.music.play(MusicKind::MFX, MapMusicControl::INTERRUPT_PLAY_ONCE, 1);
+  Controllers& all = game_.controllers;
+  disposables_ = {
+      std::make_shared<LoginPresenter>(*menu_, game_.session, all.connection, all.init, all.login),
+      std::make_shared<AccountPresenter>(*menu_, all.account),
+      std::make_shared<CharacterPresenter>(*menu_, game_.session, all.character, all.welcome,
+                                           game_.showGameScreen)};
+  game_.music.play(MusicKind::MFX, MapMusicControl::INTERRUPT_PLAY_ONCE, 1);
 }
 
 void TitleScreen::hide() {
-  game.music.play(MusicKind::MFX, MapMusicControl::INTERRUPT_PLAY_NOTHING, 0);
+  game_.music.play(MusicKind::MFX, MapMusicControl::INTERRUPT_PLAY_NOTHING, 0);
   BaseScreen::hide();
 }
 

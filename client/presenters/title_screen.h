@@ -16,8 +16,8 @@ protected:
   void prepareStage() override;
 
 private:
-  ClientApplication& game;
-  std::shared_ptr<MenuRoot> menu;
+  ClientApplication& game_;
+  std::shared_ptr<MenuRoot> menu_;
 };
 
 }  // namespace pavrek

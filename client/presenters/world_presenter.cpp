@@ -8,9 +8,9 @@
 namespace pavrek {
 
 WorldPresenter::WorldPresenter(const Settings& settings, SessionState& state, HudRoot& hud)
-    : settings(settings), state(state), hud(hud), world(*hud.world) {
+    : settings_(settings), state_(state), hud_(hud), world_(*hud.world) {
   onChange(hud.sidePanelHost->button(HudButton::MAP), [this] { toggleMinimap(); });
-  onEvent<SignClickEvent>(world, [&hud](const SignClickEvent& sign) {
+  onEvent<SignClickEvent>(world_, [&hud](const SignClickEvent& sign) {
     hud.messageBox->setType(MessageBoxType::INFO);
     hud.messageBox->titleLabel->setText(sign.title);
     hud.messageBox->messageLabel->setText(sign.message);
@@ -18,96 +18,96 @@ WorldPresenter::WorldPresenter(const Settings& settings, SessionState& state, Hu
     hud.ui.playSound(SoundEffect::TEXT_FIELD_FOCUS);
     return true;
   });
-  map = state.entities.listeners.subscribe(*this);
-  relations = state.relations.listeners.subscribe(*this);
+  map_ = state.entities.listeners.subscribe(*this);
+  relations_ = state.relations.listeners.subscribe(*this);
 }
 
 // The map
 
 void WorldPresenter::onMapEntered(const LoadedMap& entered) {
   const auto tell = [this](const std::string& text) {
-    hud.sidePanelHost->addChatLine(ChatTab::SYS, {.message = text, .icon = MessageIcon::NOTE_SEND});
+    hud_.sidePanelHost->addChatLine(ChatTab::SYS, {.message = text, .icon = MessageIcon::NOTE_SEND});
   };
-  const TextData& texts = hud.ui.texts;
-  world.visible = false;
-  world.setMap(entered, [this] {
-    hud.covers->end(CoverKind::MAP_TRANSFER);
-    world.visible = true;
+  const TextData& texts = hud_.ui.texts;
+  world_.visible = false;
+  world_.setMap(entered, [this] {
+    hud_.covers->end(CoverKind::MAP_TRANSFER);
+    world_.visible = true;
   });
   if (!entered.name.empty()) tell(texts.formatText("%s %s", UiText::YOU_ENTERED, entered.name));
 
   const bool isDangerous = entered.type == MapType::PK;
-  hud.setIndicator(IndicatorKind::PK, isDangerous);
+  hud_.setIndicator(IndicatorKind::PK, isDangerous);
   if (!isDangerous) return;
-  hud.ui.playSound(SoundEffect::PK_ZONE);
+  hud_.ui.playSound(SoundEffect::PK_ZONE);
   tell(texts.getText(UiText::CAUTION_PK_ZONE));
 }
 
 void WorldPresenter::rebuildActors(const NearbyInfo& nearby) {
-  world.clearActors();
+  world_.clearActors();
   for (const MapCharacter& character : *nearby.characters) showPlayer(character);
   for (const MapNpc& npc : *nearby.npcs) showNpc(npc);
   for (const MapItem& item : *nearby.items) showGroundItem(item);
 }
 
 void WorldPresenter::toggleMinimap() {
-  if (!state.entities.map().mapAvailable) {
-    return hud.statusBar().show(UiText::WARNING, UiText::NO_MAP_AVAILABLE);
+  if (!state_.entities.map().mapAvailable) {
+    return hud_.statusBar().show(UiText::WARNING, UiText::NO_MAP_AVAILABLE);
   }
-  world.minimap->visible = !world.minimap->visible;
+  world_.minimap->visible = !world_.minimap->visible;
 }
 
 // Things
 
-void WorldPresenter::showGroundItem(const MapItem& item) { world.addGroundItem(item); }
-void WorldPresenter::removeGroundItem(int uid) { world.removeGroundItem(uid); }
+void WorldPresenter::showGroundItem(const MapItem& item) { world_.addGroundItem(item); }
+void WorldPresenter::removeGroundItem(int uid) { world_.removeGroundItem(uid); }
 
 void WorldPresenter::showNpcDrop(const MapItem& item) {
   showGroundItem(item);
-  const std::string text = hud.ui.texts.formatText("%s%s %s", UiText::NPC_DROPPED, *item.amount,
-                                                   *hud.ui.tables.getItem(item.id).name);
-  hud.sidePanelHost->addChatLine(ChatTab::SYS, {.message = text, .icon = MessageIcon::DROP});
+  const std::string text = hud_.ui.texts.formatText("%s%s %s", UiText::NPC_DROPPED, *item.amount,
+                                                    *hud_.ui.tables.getItem(item.id).name);
+  hud_.sidePanelHost->addChatLine(ChatTab::SYS, {.message = text, .icon = MessageIcon::DROP});
 }
 
 // Players: those who are not seen do nothing
 
 void WorldPresenter::showPlayer(const MapCharacter& character) {
-  world.addPlayer(character).nameTag->setKind(kindOf(character.name));
+  world_.addPlayer(character).nameTag->setKind(kindOf(character.name));
 }
 
 void WorldPresenter::removePlayer(int playerId, WarpEffect effect) {
   playPlayerWarpEffect(playerId, effect);
-  world.removePlayer(playerId);
+  world_.removePlayer(playerId);
 }
 
-void WorldPresenter::killPlayer(int playerId) { world.killPlayer(playerId); }
+void WorldPresenter::killPlayer(int playerId) { world_.killPlayer(playerId); }
 
 void WorldPresenter::setPlayerHidden(int playerId, bool hidden) {
   constexpr int vanishing = 25;
-  PlayerActor* player = world.getPlayer(playerId);
+  PlayerActor* player = world_.getPlayer(playerId);
   if (!player) return;
-  world.playEffect(vanishing, player->tile());
+  world_.playEffect(vanishing, player->tile());
   player->setTranslucent(hidden);
 }
 
 void WorldPresenter::refreshPlayerAppearance(const MapCharacter& character) {
-  if (auto* player = world.getPlayer(character.playerId)) player->changeAppearance(character);
+  if (auto* player = world_.getPlayer(character.playerId)) player->changeAppearance(character);
 }
 
 void WorldPresenter::turnPlayer(int playerId, Direction direction) {
-  if (auto* player = world.getPlayer(playerId)) player->setDirection(direction);
+  if (auto* player = world_.getPlayer(playerId)) player->setDirection(direction);
 }
 
 void WorldPresenter::walkPlayer(int playerId, Direction direction, TilePoint to) {
-  if (auto* player = world.getPlayer(playerId)) player->walk(direction, to);
+  if (auto* player = world_.getPlayer(playerId)) player->walk(direction, to);
 }
 
 void WorldPresenter::jumpPlayer(int playerId, Direction direction, TilePoint to) {
-  if (auto* player = world.getPlayer(playerId)) player->hopWalk(direction, to);
+  if (auto* player = world_.getPlayer(playerId)) player->hopWalk(direction, to);
 }
 
 void WorldPresenter::playerStoodUp(int playerId, TilePoint tile) {
-  if (auto* player = world.getPlayer(playerId)) player->setSitState(SitState::STAND, tile);
+  if (auto* player = world_.getPlayer(playerId)) player->setSitState(SitState::STAND, tile);
 }
 
 void WorldPresenter::playerSatOnFloor(int playerId, Direction direction, TilePoint tile, bool playSound) {
@@ -120,115 +120,115 @@ void WorldPresenter::playerSatOnChair(int playerId, Direction direction, TilePoi
 
 void WorldPresenter::sit(int playerId, SitState sitState, Direction direction, TilePoint tile,
                          bool playSound) {
-  PlayerActor* player = world.getPlayer(playerId);
+  PlayerActor* player = world_.getPlayer(playerId);
   if (!player) return;
   player->setDirection(direction);
   player->setSitState(sitState, tile);
-  if (playSound) hud.ui.playSound(SoundEffect::SCROLL_TELEPORT);
+  if (playSound) hud_.ui.playSound(SoundEffect::SCROLL_TELEPORT);
 }
 
 void WorldPresenter::playPlayerAttack(int playerId, Direction direction) {
-  if (auto* player = world.getPlayer(playerId)) player->attack(direction);
+  if (auto* player = world_.getPlayer(playerId)) player->attack(direction);
 }
 
 void WorldPresenter::playPlayerCast(int playerId, int spellId) {
-  if (auto* player = world.getPlayer(playerId)) player->cast(spellId);
+  if (auto* player = world_.getPlayer(playerId)) player->cast(spellId);
 }
 
 void WorldPresenter::showSpellChant(int playerId, int spellId) {
-  if (auto* player = world.getPlayer(playerId)) player->chant(spellId);
+  if (auto* player = world_.getPlayer(playerId)) player->chant(spellId);
 }
 
 void WorldPresenter::onPlayerSpellHit(int playerId, int spellId) {
-  if (auto* player = world.getPlayer(playerId)) player->playSpellEffect(spellId);
+  if (auto* player = world_.getPlayer(playerId)) player->playSpellEffect(spellId);
 }
 
 void WorldPresenter::showPlayerDamage(int playerId, int damage, int hpPercentage) {
-  if (auto* player = world.getPlayer(playerId)) player->showDamage(damage, hpPercentage);
+  if (auto* player = world_.getPlayer(playerId)) player->showDamage(damage, hpPercentage);
 }
 
 void WorldPresenter::showPlayerHeal(int playerId, std::int64_t amount, int hpPercentage) {
-  if (auto* player = world.getPlayer(playerId)) player->showHeal(amount, hpPercentage);
+  if (auto* player = world_.getPlayer(playerId)) player->showHeal(amount, hpPercentage);
 }
 
 void WorldPresenter::showPlayerLevelUp(int playerId) {
-  PlayerActor* player = world.getPlayer(playerId);
+  PlayerActor* player = world_.getPlayer(playerId);
   if (!player) return;
   player->emoteBubble->show(EmoteIcon::LEVEL_UP);
-  hud.ui.playSound(SoundEffect::LEVEL_UP);
+  hud_.ui.playSound(SoundEffect::LEVEL_UP);
 }
 
 void WorldPresenter::playPlayerEffect(int playerId, int effectId) {
-  if (auto* player = world.getPlayer(playerId)) player->playEffect(effectId);
+  if (auto* player = world_.getPlayer(playerId)) player->playEffect(effectId);
 }
 
 void WorldPresenter::playPlayerWarpEffect(int playerId, WarpEffect effect) {
-  if (auto* player = world.getPlayer(playerId)) player->playWarpEffect(effect);
+  if (auto* player = world_.getPlayer(playerId)) player->playWarpEffect(effect);
 }
 
 void WorldPresenter::playInstrumentNote(int playerId, int instrumentId, int note) {
-  PlayerActor* player = world.getPlayer(playerId);
+  PlayerActor* player = world_.getPlayer(playerId);
   const auto instrument = instrumentOf(instrumentId);
   if (player && instrument) player->playInstrumentNote(*instrument, note);
 }
 
 void WorldPresenter::showPlayerChat(int playerId, const std::string& message) {
-  say(world.getPlayer(playerId), message);
+  say(world_.getPlayer(playerId), message);
 }
 
 void WorldPresenter::showPlayerPartyChat(int playerId, const std::string& message) {
-  say(world.getPlayer(playerId), message, ChatBubbleKind::PARTY);
+  say(world_.getPlayer(playerId), message, ChatBubbleKind::PARTY);
 }
 
 void WorldPresenter::say(CharacterActor* speaker, const std::string& message, ChatBubbleKind kind) const {
-  if (speaker && settings.isOn(Setting::BALLOONS)) speaker->showChatBubble(message, kind);
+  if (speaker && settings_.isOn(Setting::BALLOONS)) speaker->showChatBubble(message, kind);
 }
 
 // NPCs
 
-void WorldPresenter::showNpc(const MapNpc& npc) { world.addNpc(npc); }
-void WorldPresenter::removeNpc(int index) { world.removeNpc(index); }
-void WorldPresenter::killNpc(int index) { world.killNpc(index); }
+void WorldPresenter::showNpc(const MapNpc& npc) { world_.addNpc(npc); }
+void WorldPresenter::removeNpc(int index) { world_.removeNpc(index); }
+void WorldPresenter::killNpc(int index) { world_.killNpc(index); }
 
 void WorldPresenter::walkNpc(int index, Direction direction, TilePoint to) {
-  if (auto* npc = world.getNpc(index)) npc->walk(direction, to);
+  if (auto* npc = world_.getNpc(index)) npc->walk(direction, to);
 }
 
 void WorldPresenter::jumpNpc(int index, Direction direction, TilePoint to) {
-  if (auto* npc = world.getNpc(index)) npc->hopWalk(direction, to);
+  if (auto* npc = world_.getNpc(index)) npc->hopWalk(direction, to);
 }
 
 void WorldPresenter::playNpcAttack(int index, Direction direction) {
-  if (auto* npc = world.getNpc(index)) npc->attack(direction);
+  if (auto* npc = world_.getNpc(index)) npc->attack(direction);
 }
 
 void WorldPresenter::showNpcDamage(int index, int damage, int hpPercentage) {
-  if (auto* npc = world.getNpc(index)) npc->showDamage(damage, hpPercentage);
+  if (auto* npc = world_.getNpc(index)) npc->showDamage(damage, hpPercentage);
 }
 
 void WorldPresenter::onNpcSpellHit(int index, int spellId) {
-  if (auto* npc = world.getNpc(index)) npc->playSpellEffect(spellId);
+  if (auto* npc = world_.getNpc(index)) npc->playSpellEffect(spellId);
 }
 
 void WorldPresenter::showNpcChat(int index, const std::string& message) {
-  say(world.getNpc(index), message);
-  const MapNpc* speaker = state.entities.getNpc(index);
+  say(world_.getNpc(index), message);
+  const MapNpc* speaker = state_.entities.getNpc(index);
   if (!speaker) return;
-  hud.sidePanelHost->addChatLine(ChatTab::SCR, {.message = message,
-                                                .icon = MessageIcon::CHAT_BUBBLE,
-                                                .sender = hud.ui.tables.getNpc(speaker->id).name});
+  hud_.sidePanelHost->addChatLine(ChatTab::SCR, {.message = message,
+                                                 .icon = MessageIcon::CHAT_BUBBLE,
+                                                 .sender = hud_.ui.tables.getNpc(speaker->id).name});
 }
 
 // Friends
 
 NameTagKind WorldPresenter::kindOf(const std::string& name) const {
-  if (state.relations.isFriend(name)) return NameTagKind::FRIEND;
-  return state.relations.isIgnored(name) ? NameTagKind::IGNORE : NameTagKind::DEFAULT;
+  if (state_.relations.isFriend(name)) return NameTagKind::FRIEND;
+  return state_.relations.isIgnored(name) ? NameTagKind::IGNORE : NameTagKind::DEFAULT;
 }
 
 void WorldPresenter::colourName(const std::string& name) {
-  const MapCharacter* character = state.entities.findByName(name);
-  auto* player = character ? world.getPlayer(character->playerId) : nullptr;
+  const MapCharacter* character = state_.entities.findByName(name);
+  auto* player = character ? world_.getPlayer(character->playerId) : nullptr;
   if (player) player->nameTag->setKind(kindOf(name));
 }
 

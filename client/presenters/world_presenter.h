@@ -72,11 +72,11 @@ private:
   void colourName(const std::string& name);
   void toggleMinimap();
 
-  const Settings& settings;
-  const SessionState& state;
-  HudRoot& hud;
-  WorldView& world;
-  Subscription map, relations;
+  const Settings& settings_;
+  const SessionState& state_;
+  HudRoot& hud_;
+  WorldView& world_;
+  Subscription map_, relations_;
 };
 
 }  // namespace pavrek

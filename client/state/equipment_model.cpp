@@ -12,7 +12,7 @@ EquipmentModel::EquipmentModel()
 
 void EquipmentModel::setSlot(EquipmentSlot slot, int itemId) {
   if (itemIn(slot) == itemId) return;
-  items[static_cast<int>(slot)] = itemId;
+  items_[static_cast<int>(slot)] = itemId;
   listeners.notifyListeners(&EquipmentListener::onSlotChanged, slot, itemId);
 }
 

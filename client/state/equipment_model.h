@@ -29,7 +29,7 @@ public:
 
   ListenerRegistry<EquipmentListener> listeners;  // a new listener is told every slot
 
-  int itemIn(EquipmentSlot slot) const { return items[static_cast<int>(slot)]; }
+  int itemIn(EquipmentSlot slot) const { return items_[static_cast<int>(slot)]; }
   void setSlot(EquipmentSlot, int itemId);
   template <class Equipment> void setAll(const Equipment&);  // of the paperdoll or the welcome packet
 
@@ -39,7 +39,7 @@ public:
   void setForItemType(ItemType, int itemId, bool second);
 
 private:
-  std::array<int, slotCount> items{};
+  std::array<int, slotCount> items_{};
 };
 
 template <class Equipment> void EquipmentModel::setAll(const Equipment& e) {

@@ -8,26 +8,26 @@ namespace pavrek {
 
 FriendIgnoreLists::FriendIgnoreLists()
     : listeners([this](FriendIgnoreListener& listener) {
-        for (const auto& name : std::set(friendNames)) listener.friendAdded(name);
-        for (const auto& name : std::set(ignoredNames)) listener.ignoredAdded(name);
+        for (const auto& name : std::set(friendNames_)) listener.friendAdded(name);
+        for (const auto& name : std::set(ignoredNames_)) listener.ignoredAdded(name);
       }) {}
 
-bool FriendIgnoreLists::isFriend(std::string_view name) const { return friendNames.contains(lower(name)); }
-bool FriendIgnoreLists::isIgnored(std::string_view name) const { return ignoredNames.contains(lower(name)); }
+bool FriendIgnoreLists::isFriend(std::string_view name) const { return friendNames_.contains(lower(name)); }
+bool FriendIgnoreLists::isIgnored(std::string_view name) const { return ignoredNames_.contains(lower(name)); }
 
 void FriendIgnoreLists::addFriend(std::string_view name) {
   removeIgnored(name);
-  add(friendNames, name, &FriendIgnoreListener::friendAdded);
+  add(friendNames_, name, &FriendIgnoreListener::friendAdded);
 }
 void FriendIgnoreLists::addIgnored(std::string_view name) {
   removeFriend(name);
-  add(ignoredNames, name, &FriendIgnoreListener::ignoredAdded);
+  add(ignoredNames_, name, &FriendIgnoreListener::ignoredAdded);
 }
 void FriendIgnoreLists::removeFriend(std::string_view name) {
-  remove(friendNames, name, &FriendIgnoreListener::friendRemoved);
+  remove(friendNames_, name, &FriendIgnoreListener::friendRemoved);
 }
 void FriendIgnoreLists::removeIgnored(std::string_view name) {
-  remove(ignoredNames, name, &FriendIgnoreListener::ignoredRemoved);
+  remove(ignoredNames_, name, &FriendIgnoreListener::ignoredRemoved);
 }
 
 void FriendIgnoreLists::add(Names& names, std::string_view name, Event added) {
@@ -43,12 +43,12 @@ void FriendIgnoreLists::setOnlinePlayers(std::vector<OnlinePlayer> players) {
   std::ranges::stable_sort(players, [](const OnlinePlayer& a, const OnlinePlayer& b) {
     return compareIgnoringCase(*a.name, *b.name) < 0;
   });
-  online = std::move(players);
+  online_ = std::move(players);
   listeners.notifyListeners(&FriendIgnoreListener::onlinePlayersChanged);
 }
 
 void FriendIgnoreLists::setOnlineFriendNames(std::vector<std::string> names) {
-  onlineNames = std::move(names);
+  onlineNames_ = std::move(names);
   listeners.notifyListeners(&FriendIgnoreListener::onlineFriendsChanged);
 }
 

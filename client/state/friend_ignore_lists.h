@@ -31,8 +31,8 @@ public:
 
   ListenerRegistry<FriendIgnoreListener> listeners;  // a new listener is told every name of both lists
 
-  const Names& friends() const { return friendNames; }
-  const Names& ignored() const { return ignoredNames; }
+  const Names& friends() const { return friendNames_; }
+  const Names& ignored() const { return ignoredNames_; }
   bool isFriend(std::string_view name) const;
   bool isIgnored(std::string_view name) const;
 
@@ -41,8 +41,8 @@ public:
   void addIgnored(std::string_view name);
   void removeIgnored(std::string_view name);
 
-  const std::vector<OnlinePlayer>& onlinePlayers() const { return online; }  // by name
-  const std::vector<std::string>& onlineFriendNames() const { return onlineNames; }
+  const std::vector<OnlinePlayer>& onlinePlayers() const { return online_; }  // by name
+  const std::vector<std::string>& onlineFriendNames() const { return onlineNames_; }
   void setOnlinePlayers(std::vector<OnlinePlayer>);
   void setOnlineFriendNames(std::vector<std::string>);
 
@@ -51,9 +51,9 @@ private:
   void add(Names&, std::string_view name, Event);
   void remove(Names&, std::string_view name, Event);
 
-  Names friendNames, ignoredNames;
-  std::vector<OnlinePlayer> online;
-  std::vector<std::string> onlineNames;
+  Names friendNames_, ignoredNames_;
+  std::vector<OnlinePlayer> online_;
+  std::vector<std::string> onlineNames_;
 };
 
 }  // namespace pavrek

@@ -16,34 +16,34 @@ ItemCellSize::ItemCellSize(ItemSize size) {
 
 InventoryModel::InventoryModel(const PubDataRepository& tables)
     : listeners([this](InventoryListener& listener) {
-        for (const auto& [id, entry] : std::map(carried)) listener.onEntryChanged(entry);
+        for (const auto& [id, entry] : std::map(carried_)) listener.onEntryChanged(entry);
       }),
-      tables(tables) {}
+      tables_(tables) {}
 
-InventoryModel::InventoryModel(const InventoryModel& other) : InventoryModel(other.tables) {
+InventoryModel::InventoryModel(const InventoryModel& other) : InventoryModel(other.tables_) {
   copyFrom(other);
 }
 
 void InventoryModel::copyFrom(const InventoryModel& other) {
-  carried = other.carried;
-  cells = other.cells;
-  for (const auto& [id, entry] : std::map(carried)) tell(id);
+  carried_ = other.carried_;
+  cells_ = other.cells_;
+  for (const auto& [id, entry] : std::map(carried_)) tell(id);
 }
 
 std::int64_t InventoryModel::getAmount(int itemId) const {
-  const auto found = carried.find(itemId);
-  return found == carried.end() ? 0 : found->second.amount;
+  const auto found = carried_.find(itemId);
+  return found == carried_.end() ? 0 : found->second.amount;
 }
 
 bool InventoryModel::hasRoomFor(int itemId) const {
-  const auto found = carried.find(itemId);
-  return (found == carried.end() ? freeSlot(itemId) : found->second.slot) >= 0;
+  const auto found = carried_.find(itemId);
+  return (found == carried_.end() ? freeSlot(itemId) : found->second.slot) >= 0;
 }
 
 void InventoryModel::set(int itemId, std::int64_t amount, int slot) {
   if (itemId < 1) return;
   if (amount < 1 && itemId != goldId) return remove(itemId);
-  const auto [found, isNew] = carried.try_emplace(itemId, InventoryEntry{.itemId = itemId});
+  const auto [found, isNew] = carried_.try_emplace(itemId, InventoryEntry{.itemId = itemId});
   InventoryEntry& entry = found->second;
   entry.amount = std::max<std::int64_t>(amount, 0);
   if (isNew) place(entry, slot);
@@ -51,8 +51,8 @@ void InventoryModel::set(int itemId, std::int64_t amount, int slot) {
 }
 
 void InventoryModel::remove(int itemId) {
-  carried.erase(itemId);
-  std::ranges::replace(cells, itemId, 0);
+  carried_.erase(itemId);
+  std::ranges::replace(cells_, itemId, 0);
   listeners.notifyListeners(&InventoryListener::onEntryRemoved, itemId);
   placeWaiting();
 }
@@ -61,7 +61,7 @@ void InventoryModel::fill(std::vector<ItemAmount> items) {
   const auto isGold = [](const ItemAmount& item) { return item.id == goldId; };
   if (std::ranges::none_of(items, isGold)) items.push_back({.id = goldId, .amount = 0});
   std::ranges::stable_sort(items, {}, [this](const ItemAmount& item) {
-    const auto& record = tables.getItem(item.id);
+    const auto& record = tables_.getItem(item.id);
     const ItemCellSize size(record.size);
     return std::tuple(-size.height, -size.width, *record.type, lower(*record.name));
   });
@@ -73,20 +73,20 @@ bool InventoryModel::canPlaceAt(int itemId, int x, int y) const { return planMov
 void InventoryModel::moveTo(int itemId, int x, int y) {
   const auto move = planMove(itemId, x, y);
   if (!move) return;
-  cells = move->cells;
-  const int oldSlot = std::exchange(carried.at(itemId).slot, x + y * columns);
-  if (move->otherId) carried.at(move->otherId).slot = oldSlot;
+  cells_ = move->cells;
+  const int oldSlot = std::exchange(carried_.at(itemId).slot, x + y * columns);
+  if (move->otherId) carried_.at(move->otherId).slot = oldSlot;
   tell(itemId);
   if (move->otherId) tell(move->otherId);
   placeWaiting();
 }
 
 std::optional<InventoryModel::Move> InventoryModel::planMove(int itemId, int x, int y) const {
-  const auto found = carried.find(itemId);
-  if (found == carried.end() || x < 0 || x >= columns || y < 0 || y >= rows) return {};
+  const auto found = carried_.find(itemId);
+  if (found == carried_.end() || x < 0 || x >= columns || y < 0 || y >= rows) return {};
   const Area target = areaOf(itemId, x + y * columns);
 
-  Move move{.cells = cells};
+  Move move{.cells = cells_};
   std::ranges::replace(move.cells, itemId, 0);
   for (const int cell : target) {
     if (!move.otherId) move.otherId = move.cells[cell];
@@ -99,7 +99,7 @@ std::optional<InventoryModel::Move> InventoryModel::planMove(int itemId, int x, 
 }
 
 InventoryModel::Area InventoryModel::areaOf(int itemId, int slot) const {
-  const ItemCellSize size(tables.getItem(itemId).size);
+  const ItemCellSize size(tables_.getItem(itemId).size);
   const int left = slot % columns, top = slot / columns;
   Area area;
   if (slot < 0 || left + size.width > columns || top + size.height > rows) return area;
@@ -121,21 +121,21 @@ bool InventoryModel::put(Cells& cells, const Area& area, int itemId) {
 
 int InventoryModel::freeSlot(int itemId) const {
   for (int slot = 0; slot < slots; ++slot) {
-    if (isFree(cells, areaOf(itemId, slot))) return slot;
+    if (isFree(cells_, areaOf(itemId, slot))) return slot;
   }
   return -1;
 }
 
 void InventoryModel::place(InventoryEntry& entry, int slot) {
   entry.slot = slot;
-  if (put(cells, areaOf(entry.itemId, slot), entry.itemId)) return;
+  if (put(cells_, areaOf(entry.itemId, slot), entry.itemId)) return;
   entry.slot = freeSlot(entry.itemId);
-  put(cells, areaOf(entry.itemId, entry.slot), entry.itemId);
+  put(cells_, areaOf(entry.itemId, entry.slot), entry.itemId);
 }
 
 void InventoryModel::placeWaiting() {
   std::vector<int> placed;
-  for (auto& [id, entry] : carried) {
+  for (auto& [id, entry] : carried_) {
     if (entry.slot >= 0) continue;
     place(entry, -1);
     if (entry.slot >= 0) placed.push_back(id);
@@ -144,8 +144,8 @@ void InventoryModel::placeWaiting() {
 }
 
 void InventoryModel::tell(int itemId) {
-  const auto found = carried.find(itemId);
-  if (found == carried.end()) return;  // a listener has taken it out
+  const auto found = carried_.find(itemId);
+  if (found == carried_.end()) return;  // a listener has taken it out
   const InventoryEntry entry = found->second;
   listeners.notifyListeners(&InventoryListener::onEntryChanged, entry);
 }

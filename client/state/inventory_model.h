@@ -39,7 +39,7 @@ public:
 
   ListenerRegistry<InventoryListener> listeners;  // a new listener is told every entry
 
-  const std::map<int, InventoryEntry>& entries() const { return carried; }
+  const std::map<int, InventoryEntry>& entries() const { return carried_; }
   std::int64_t getAmount(int itemId) const;
   bool carries(int itemId, std::int64_t amount = 1) const { return getAmount(itemId) >= amount; }
   bool hasRoomFor(int itemId) const;
@@ -74,9 +74,9 @@ private:
   void placeWaiting();
   void tell(int itemId);
 
-  const PubDataRepository& tables;
-  std::map<int, InventoryEntry> carried;
-  Cells cells{};
+  const PubDataRepository& tables_;
+  std::map<int, InventoryEntry> carried_;
+  Cells cells_{};
 };
 
 }  // namespace pavrek

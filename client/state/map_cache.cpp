@@ -19,13 +19,13 @@ std::shared_ptr<const LoadedMap> readMap(std::string_view file) {
 
 }  // namespace
 
-File MapCache::mapFile(int mapId) const { return files.cacheFile(TextUtil::format("maps/%05d.emf", mapId)); }
+File MapCache::mapFile(int mapId) const { return files_.cacheFile(TextUtil::format("maps/%05d.emf", mapId)); }
 
 void MapCache::discardIfOutdated(int mapId, int64_t fileSize, const std::vector<int>& rid) {
   const File file = mapFile(mapId);
   if (file.size() == fileSize) {
     // What is remembered may be older than the file: another client uses the same folder.
-    std::erase_if(recent,
+    std::erase_if(recent_,
                   [&](const Recent& entry) { return entry.first == mapId && entry.second->rid != rid; });
     const MapPtr map = getMap(mapId);
     if (map && map->rid == rid) return;
@@ -47,8 +47,8 @@ bool MapCache::saveMapFile(int mapId, std::span<const uint8_t> bytes) {
 }
 
 std::shared_ptr<const LoadedMap> MapCache::getMap(int mapId) {
-  const auto known = std::ranges::find(recent, mapId, &Recent::first);
-  if (known != recent.end()) return remember(mapId, known->second);
+  const auto known = std::ranges::find(recent_, mapId, &Recent::first);
+  if (known != recent_.end()) return remember(mapId, known->second);
   const File file = mapFile(mapId);
   if (!file.exists()) return nullptr;
   try {
@@ -62,13 +62,13 @@ std::shared_ptr<const LoadedMap> MapCache::getMap(int mapId) {
 
 MapCache::MapPtr MapCache::remember(int mapId, MapPtr map) {
   forget(mapId);
-  recent.emplace(recent.begin(), mapId, map);
-  if (recent.size() > 2) recent.pop_back();
+  recent_.emplace(recent_.begin(), mapId, map);
+  if (recent_.size() > 2) recent_.pop_back();
   return map;
 }
 
 void MapCache::forget(int mapId) {
-  std::erase_if(recent, [&](const Recent& entry) { return entry.first == mapId; });
+  std::erase_if(recent_, [&](const Recent& entry) { return entry.first == mapId; });
 }
 
 }  // namespace pavrek

@@ -15,7 +15,7 @@ class File;
 
 class MapCache {  // render thread
 public:
-  explicit MapCache(const DataFileResolver& files) : files(files) {}
+  explicit MapCache(const DataFileResolver& files) : files_(files) {}
 
   // On the way into a map: this first, then fetch the map if it is missing.
   void discardIfOutdated(int mapId, int64_t fileSize, const std::vector<int>& rid);
@@ -31,8 +31,8 @@ private:
   MapPtr remember(int mapId, MapPtr);
   void forget(int mapId);
 
-  const DataFileResolver& files;
-  std::vector<Recent> recent;  // the one used last stands in front
+  const DataFileResolver& files_;
+  std::vector<Recent> recent_;  // the one used last stands in front
 };
 
 }  // namespace pavrek

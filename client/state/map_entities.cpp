@@ -54,25 +54,25 @@ bool isInViewRange(TilePoint own, TilePoint other) {
 
 MapEntities::MapEntities()
     : listeners([this](Listener& listener) {
-        const auto map = currentMap;  // the listener may enter another one
+        const auto map = currentMap_;  // the listener may enter another one
         listener.onMapEntered(*map);
         listener.rebuildActors(everything());
       }) {}
 
-const MapCharacter* MapEntities::findCharacter(int playerId) const { return find(characterById, playerId); }
-const MapNpc* MapEntities::getNpc(int index) const { return find(npcByIndex, index); }
-const MapItem* MapEntities::getItem(int uid) const { return find(itemByUid, uid); }
+const MapCharacter* MapEntities::findCharacter(int playerId) const { return find(characterById_, playerId); }
+const MapNpc* MapEntities::getNpc(int index) const { return find(npcByIndex_, index); }
+const MapItem* MapEntities::getItem(int uid) const { return find(itemByUid_, uid); }
 
 const MapCharacter* MapEntities::findByName(std::string_view name) const {
-  return findIf(characterById, [&](const auto& each) { return equalIgnoringCase(*each.name, name); });
+  return findIf(characterById_, [&](const auto& each) { return equalIgnoringCase(*each.name, name); });
 }
 
 bool MapEntities::isCharacterAt(TilePoint tile) const {
-  return findIf(characterById, [&](const auto& each) { return !each.hidden && tile == each.coords; });
+  return findIf(characterById_, [&](const auto& each) { return !each.hidden && tile == each.coords; });
 }
 
 bool MapEntities::isNpcAt(TilePoint tile) const {
-  return findIf(npcByIndex, [&](const auto& each) { return tile == each.coords; });
+  return findIf(npcByIndex_, [&](const auto& each) { return tile == each.coords; });
 }
 
 bool MapEntities::isDoorOpen(TilePoint tile) const {
@@ -81,14 +81,14 @@ bool MapEntities::isDoorOpen(TilePoint tile) const {
 }
 
 bool MapEntities::noteUnknownCharacter(int playerId) {
-  if (characterById.contains(playerId)) return false;
+  if (characterById_.contains(playerId)) return false;
   // Who is dead is not called back before its time.
   if (playerId != ownPlayerId && canAskForPlayer(playerId)) addOnce(unknownPlayerIds, playerId);
   return true;
 }
 
 bool MapEntities::noteUnknownNpc(int index) {
-  if (npcByIndex.contains(index)) return false;
+  if (npcByIndex_.contains(index)) return false;
   if (canAskForNpc(index)) addOnce(unknownNpcIndexes, index);
   return true;
 }
@@ -98,18 +98,18 @@ void MapEntities::setMap(const std::shared_ptr<const LoadedMap>& map) {
     if (door.timer) door.timer->cancel();
   }
   doors.clear();
-  currentMap = map;
+  currentMap_ = map;
   listeners.notifyListeners(&Listener::onMapEntered, *map);
 }
 
 void MapEntities::setNearby(const NearbyInfo& nearby) {
-  itemByUid.clear();
-  npcByIndex.clear();
-  characterById.clear();
-  for (const MapItem& item : *nearby.items) itemByUid[item.uid] = item;
-  for (const MapNpc& npc : *nearby.npcs) npcByIndex[npc.index] = npc;
+  itemByUid_.clear();
+  npcByIndex_.clear();
+  characterById_.clear();
+  for (const MapItem& item : *nearby.items) itemByUid_[item.uid] = item;
+  for (const MapNpc& npc : *nearby.npcs) npcByIndex_[npc.index] = npc;
   for (const MapCharacter& character : *nearby.characters) {
-    if (character.wire.byteSize >= wholeCharacter) characterById[character.playerId] = character;
+    if (character.wire.byteSize >= wholeCharacter) characterById_[character.playerId] = character;
   }
   listeners.notifyListeners(&Listener::rebuildActors, everything());
 }
@@ -119,39 +119,40 @@ void MapEntities::addNearby(const NearbyInfo& nearby) {
   for (const MapNpc& npc : *nearby.npcs) addNpc(npc);
   for (const MapCharacter& character : *nearby.characters) {
     if (character.wire.byteSize < wholeCharacter) continue;
-    characterById[character.playerId] = character;
+    characterById_[character.playerId] = character;
     listeners.notifyListeners(&Listener::showPlayer, character);
   }
 }
 
 void MapEntities::addItem(const MapItem& item) {
-  itemByUid[item.uid] = item;
+  itemByUid_[item.uid] = item;
   listeners.notifyListeners(&Listener::showGroundItem, item);
 }
 
 void MapEntities::removeItem(int uid) {
-  itemByUid.erase(uid);
+  itemByUid_.erase(uid);
   listeners.notifyListeners(&Listener::removeGroundItem, uid);
 }
 
 void MapEntities::addNpc(const MapNpc& npc) {
-  npcByIndex[npc.index] = npc;
+  npcByIndex_[npc.index] = npc;
   listeners.notifyListeners(&Listener::showNpc, npc);
 }
 
 NearbyInfo MapEntities::everything() const {
-  return {.characters = listOf(characterById), .npcs = listOf(npcByIndex), .items = listOf(itemByUid)};
+  return {.characters = listOf(characterById_), .npcs = listOf(npcByIndex_), .items = listOf(itemByUid_)};
 }
 
 void MapEntities::dropOutOfRange() {
   const MapCharacter* character = getOwnCharacter();
   if (!character) return;
   const TilePoint own = character->coords;
-  dropFarOnes(characterById, own, [this](int playerId) {
+  dropFarOnes(characterById_, own, [this](int playerId) {
     listeners.notifyListeners(&Listener::removePlayer, playerId, WarpEffect::NONE);
   });
-  dropFarOnes(npcByIndex, own, [this](int index) { listeners.notifyListeners(&Listener::removeNpc, index); });
-  dropFarOnes(itemByUid, own,
+  dropFarOnes(npcByIndex_, own,
+              [this](int index) { listeners.notifyListeners(&Listener::removeNpc, index); });
+  dropFarOnes(itemByUid_, own,
               [this](int uid) { listeners.notifyListeners(&Listener::removeGroundItem, uid); });
 }
 

@@ -38,10 +38,10 @@ public:
   TileIndex<Door> doors;  // of this map, those that were asked for
   std::vector<int> unknownPlayerIds, unknownNpcIndexes;
 
-  const LoadedMap& map() const { return *currentMap; }
-  const std::map<int, MapCharacter>& characters() const { return characterById; }
-  const std::map<int, MapNpc>& npcs() const { return npcByIndex; }
-  const std::map<int, MapItem>& items() const { return itemByUid; }
+  const LoadedMap& map() const { return *currentMap_; }
+  const std::map<int, MapCharacter>& characters() const { return characterById_; }
+  const std::map<int, MapNpc>& npcs() const { return npcByIndex_; }
+  const std::map<int, MapItem>& items() const { return itemByUid_; }
 
   const MapCharacter* getOwnCharacter() const { return findCharacter(ownPlayerId); }
   const MapCharacter* findCharacter(int playerId) const;
@@ -101,10 +101,10 @@ private:
   void dropOutOfRange();
   NearbyInfo everything() const;
 
-  std::shared_ptr<const LoadedMap> currentMap = std::make_shared<LoadedMap>();
-  std::map<int, MapCharacter> characterById;
-  std::map<int, MapNpc> npcByIndex;
-  std::map<int, MapItem> itemByUid;
+  std::shared_ptr<const LoadedMap> currentMap_ = std::make_shared<LoadedMap>();
+  std::map<int, MapCharacter> characterById_;
+  std::map<int, MapNpc> npcByIndex_;
+  std::map<int, MapItem> itemByUid_;
 };
 
 }  // namespace pavrek

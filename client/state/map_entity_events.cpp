@@ -21,10 +21,10 @@ void settle(MapCharacter& character, SitState state, Direction direction, TilePo
 }  // namespace
 
 MapCharacter* MapEntities::known(int playerId) {
-  return noteUnknownCharacter(playerId) ? nullptr : &characterById.at(playerId);
+  return noteUnknownCharacter(playerId) ? nullptr : &characterById_.at(playerId);
 }
 
-MapNpc* MapEntities::knownNpc(int index) { return noteUnknownNpc(index) ? nullptr : &npcByIndex.at(index); }
+MapNpc* MapEntities::knownNpc(int index) { return noteUnknownNpc(index) ? nullptr : &npcByIndex_.at(index); }
 
 bool MapEntities::isJump(TilePoint from, TilePoint to) const {
   return map().tileSpecAt(from) == TileSpec::JUMP || map().tileSpecAt(to) == TileSpec::JUMP;
@@ -163,12 +163,12 @@ void MapEntities::characterWarps(int playerId, WarpEffect effect) {
 }
 
 void MapEntities::removeCharacterAnimated(int playerId, WarpEffect effect) {
-  characterById.erase(playerId);
+  characterById_.erase(playerId);
   listeners.notifyListeners(&Listener::removePlayer, playerId, effect);
 }
 
 void MapEntities::characterDies(int playerId) {
-  characterById.erase(playerId);
+  characterById_.erase(playerId);
   listeners.notifyListeners(&Listener::killPlayer, playerId);
 }
 
@@ -177,14 +177,14 @@ void MapEntities::moveNpc(int index, Direction direction, TilePoint to) {
   if (!npc) return;
   const MapCharacter* own = getOwnCharacter();
   if (own && !isInViewRange(own->coords, to)) {
-    npcByIndex.erase(index);
+    npcByIndex_.erase(index);
     listeners.notifyListeners(&Listener::removeNpc, index);
     return;
   }
   const auto event = isJump(npc->coords, to) ? &Listener::jumpNpc : &Listener::walkNpc;
   listeners.notifyListeners(event, index, direction, to);  // who still find it at the old place
-  const auto found = npcByIndex.find(index);
-  if (found == npcByIndex.end()) return;
+  const auto found = npcByIndex_.find(index);
+  if (found == npcByIndex_.end()) return;
   found->second.direction = direction;
   found->second.coords = {.x = to.x, .y = to.y};
 }
@@ -212,7 +212,7 @@ void MapEntities::npcKilled(const NpcKilledData& kill, int spellId) {
   const int index = kill.npcIndex, killerId = kill.killerId;
   const Direction direction = kill.killerDirection;
   if (knownNpc(index)) {
-    npcByIndex.erase(index);
+    npcByIndex_.erase(index);
     if (spellId > 0) listeners.notifyListeners(&Listener::onNpcSpellHit, index, spellId);
     listeners.notifyListeners(&Listener::showNpcDamage, index, *kill.damage, 0);
     listeners.notifyListeners(&Listener::killNpc, index);
@@ -231,14 +231,14 @@ void MapEntities::npcKilled(const NpcKilledData& kill, int spellId) {
                      .id = kill.dropId,
                      .coords = kill.dropCoords,
                      .amount = static_cast<int>(std::min<std::int64_t>(kill.dropAmount, largest))};
-  itemByUid[drop.uid] = drop;
+  itemByUid_[drop.uid] = drop;
   listeners.notifyListeners(&Listener::showNpcDrop, drop);
 }
 
 void MapEntities::removeNpcsOfKind(int npcId) {
-  for (const auto& [index, npc] : std::map(npcByIndex)) {
+  for (const auto& [index, npc] : std::map(npcByIndex_)) {
     if (npc.id != npcId) continue;
-    npcByIndex.erase(index);
+    npcByIndex_.erase(index);
     listeners.notifyListeners(&Listener::killNpc, index);
   }
 }

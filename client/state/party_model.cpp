@@ -14,12 +14,12 @@ auto hasId(int playerId) {
 
 PartyModel::PartyModel()
     : listeners([this](PartyListener& listener) {
-        for (const PartyMember& member : std::vector(list)) listener.memberUpdated(member);
+        for (const PartyMember& member : std::vector(list_)) listener.memberUpdated(member);
       }) {}
 
 const PartyMember* PartyModel::find(int playerId) const {
-  const auto found = std::ranges::find_if(list, hasId(playerId));
-  return found == list.end() ? nullptr : &*found;
+  const auto found = std::ranges::find_if(list_, hasId(playerId));
+  return found == list_.end() ? nullptr : &*found;
 }
 
 void PartyModel::setMembers(const std::vector<PartyMember>& members) {
@@ -36,13 +36,13 @@ void PartyModel::addMember(const PartyMember& member) {
 std::optional<PartyMember> PartyModel::removeMember(int playerId) {
   std::optional<PartyMember> member;
   if (const PartyMember* found = find(playerId)) member = *found;
-  std::erase_if(list, hasId(playerId));
+  std::erase_if(list_, hasId(playerId));
   listeners.notifyListeners(&PartyListener::memberRemoved, playerId);
   return member;
 }
 
 void PartyModel::clear() {
-  for (const PartyMember& member : std::vector(list)) removeMember(member.playerId);
+  for (const PartyMember& member : std::vector(list_)) removeMember(member.playerId);
 }
 
 void PartyModel::setMemberLevel(int playerId, int level) { change(playerId, &PartyMember::level, level); }
@@ -59,9 +59,9 @@ void PartyModel::change(int playerId, Char PartyMember::*field, int value) {
 }
 
 void PartyModel::put(const PartyMember& member) {
-  const auto old = std::ranges::find_if(list, hasId(member.playerId));
-  if (old == list.end()) {
-    list.push_back(member);
+  const auto old = std::ranges::find_if(list_, hasId(member.playerId));
+  if (old == list_.end()) {
+    list_.push_back(member);
   } else {
     *old = member;
   }

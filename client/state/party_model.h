@@ -21,7 +21,7 @@ public:
 
   ListenerRegistry<PartyListener> listeners;  // a new listener is told every member
 
-  const std::vector<PartyMember>& members() const { return list; }
+  const std::vector<PartyMember>& members() const { return list_; }
   const PartyMember* find(int playerId) const;
 
   void setMembers(const std::vector<PartyMember>&);
@@ -34,7 +34,7 @@ public:
 private:
   void change(int playerId, Char PartyMember::*field, int value);
   void put(const PartyMember&);  // in the place of an older one, or last
-  std::vector<PartyMember> list;
+  std::vector<PartyMember> list_;
 };
 
 }  // namespace pavrek

@@ -10,7 +10,7 @@ namespace pavrek {
 
 template <class Record>
 PubTable<Record>::PubTable(const DataFileResolver& files, std::string filePattern)
-    : files(files), filePattern(std::move(filePattern)) {
+    : files_(files), filePattern_(std::move(filePattern)) {
   try {
     for (int number = 1; file(number).exists(); ++number) {
       append(readFile<PubFile<Record>>(file(number).readAll()));
@@ -22,40 +22,40 @@ PubTable<Record>::PubTable(const DataFileResolver& files, std::string filePatter
 }
 
 template <class Record> File PubTable<Record>::file(int number) const {
-  return files.cacheFile(TextUtil::format(filePattern, number));
+  return files_.cacheFile(TextUtil::format(filePattern_, number));
 }
 
 template <class Record> void PubTable<Record>::append(const PubFile<Record>& file) {
-  rid = file.rid;
-  expectedCount = file.recordCount;
-  const auto missing = static_cast<size_t>(std::max(0, expectedCount - size()));
+  rid_ = file.rid;
+  expectedCount_ = file.recordCount;
+  const auto missing = static_cast<size_t>(std::max(0, expectedCount_ - size()));
   const auto end =
       file.records->begin() + static_cast<std::ptrdiff_t>(std::min(missing, file.records->size()));
-  records.insert(records.end(), file.records->begin(), end);
+  records_.insert(records_.end(), file.records->begin(), end);
 }
 
 template <class Record> void PubTable<Record>::clear() {
-  records.clear();
+  records_.clear();
   for (int number = 1; file(number).exists(); ++number) file(number).remove();
 }
 
 template <class Record> const Record& PubTable<Record>::get(int id) const {
-  return id >= 1 && id <= size() ? records[static_cast<size_t>(id - 1)] : none;
+  return id >= 1 && id <= size() ? records_[static_cast<size_t>(id - 1)] : none_;
 }
 
 template <class Record> void PubTable<Record>::check(int count, const std::vector<int>& announcedRid) {
-  if (size() == count && rid == announcedRid) return;
+  if (size() == count && rid_ == announcedRid) return;
   clear();
-  rid = announcedRid;
-  expectedCount = count;
+  rid_ = announcedRid;
+  expectedCount_ = count;
 }
 
 template <class Record> bool PubTable<Record>::store(const PubFileContent& part) {
   try {
     const auto contents = readFile<PubFile<Record>>(*part.content);
-    const bool completes = size() + static_cast<int>(contents.records->size()) >= expectedCount;
+    const bool completes = size() + static_cast<int>(contents.records->size()) >= expectedCount_;
     const bool isCut = contents.cutShort || contents.records->empty();
-    if (contents.recordCount != expectedCount) throw SerializationError("It is another table.");
+    if (contents.recordCount != expectedCount_) throw SerializationError("It is another table.");
     if (isCut && !completes) throw SerializationError("It is cut short.");
     append(contents);
   } catch (const std::exception& error) {

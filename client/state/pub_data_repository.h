@@ -22,11 +22,11 @@ public:
   PubTable(const DataFileResolver&, std::string filePattern);
 
   const Record& get(int id) const;  // counted from 1; an empty record when there is none
-  int size() const { return static_cast<int>(records.size()); }
+  int size() const { return static_cast<int>(records_.size()); }
 
   // Throws the table away unless it is what the server has.
   void check(int count, const std::vector<int>& rid);
-  bool isComplete() const { return size() >= expectedCount; }
+  bool isComplete() const { return size() >= expectedCount_; }
   // A part that the server sent. False: it is damaged, and nothing has changed.
   bool store(const PubFileContent&);
 
@@ -35,12 +35,12 @@ private:
   void append(const PubFile<Record>&);
   void clear();
 
-  const DataFileResolver& files;
-  std::string filePattern;
-  std::vector<Record> records;
-  std::vector<int> rid;
-  int expectedCount = 0;
-  Record none = blank<Record>();
+  const DataFileResolver& files_;
+  std::string filePattern_;
+  std::vector<Record> records_;
+  std::vector<int> rid_;
+  int expectedCount_ = 0;
+  Record none_ = blank<Record>();
 };
 
 class PubDataRepository {

@@ -4,7 +4,7 @@ namespace pavrek {
 
 Receivable SessionState::canReceive(int itemId) const {
   if (!inventory.hasRoomFor(itemId)) return Receivable::NO_ROOM;
-  const int weight = player.weight.current + tables.getItem(itemId).weight;
+  const int weight = player.weight.current + tables_.getItem(itemId).weight;
   return weight > player.weight.max ? Receivable::TOO_HEAVY : Receivable::YES;
 }
 

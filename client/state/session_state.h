@@ -56,7 +56,7 @@ struct ViewedCharacter {  // whose paperdoll was asked for
 enum class Receivable { YES, NO_ROOM, TOO_HEAVY };
 
 struct SessionState {
-  explicit SessionState(const PubDataRepository& tables) : inventory(tables), tables(tables) {}
+  explicit SessionState(const PubDataRepository& tables) : inventory(tables), tables_(tables) {}
 
   ClientState clientState = ClientState::UNINITIALIZED;
   std::int64_t sessionId = 0;                   // the last one that the server handed out
@@ -97,7 +97,7 @@ struct SessionState {
   bool isInJail() const { return player.mapId == mapInfo.settings.jailMap; }
 
 private:
-  const PubDataRepository& tables;
+  const PubDataRepository& tables_;
 };
 
 }  // namespace pavrek

@@ -12,8 +12,8 @@ SpellBookModel::SpellBookModel()
       }) {}
 
 SpellEntry SpellBookModel::entryAt(int slot) const {
-  const auto found = learned.find(slot >= 0 && slot < slotCount ? bar[slot] : 0);
-  return found == learned.end() ? blank<SpellEntry>() : found->second;
+  const auto found = learned_.find(slot >= 0 && slot < slotCount ? bar_[slot] : 0);
+  return found == learned_.end() ? blank<SpellEntry>() : found->second;
 }
 
 bool SpellBookModel::hasAllSpells(const std::vector<int>& spellIds) const {
@@ -21,39 +21,39 @@ bool SpellBookModel::hasAllSpells(const std::vector<int>& spellIds) const {
 }
 
 int SpellBookModel::slotOf(int spellId) const {
-  const auto found = std::ranges::find(bar, spellId);
-  return found == bar.end() ? -1 : static_cast<int>(found - bar.begin());
+  const auto found = std::ranges::find(bar_, spellId);
+  return found == bar_.end() ? -1 : static_cast<int>(found - bar_.begin());
 }
 
 void SpellBookModel::setSpell(int spellId, int level) {
   if (spellId < 1) return;
-  learned[spellId] = {.id = spellId, .level = level};
+  learned_[spellId] = {.id = spellId, .level = level};
   const int oldSlot = slotOf(spellId);
   setSlot(oldSlot >= 0 ? oldSlot : slotOf(0), spellId);
 }
 
 void SpellBookModel::removeSpell(int spellId) {
-  if (learned.erase(spellId)) setSlot(slotOf(spellId), 0);
+  if (learned_.erase(spellId)) setSlot(slotOf(spellId), 0);
 }
 
 void SpellBookModel::clear() {
-  learned.clear();
+  learned_.clear();
   for (int slot = 0; slot < slotCount; ++slot) {
-    if (bar[slot] != 0) setSlot(slot, 0);
+    if (bar_[slot] != 0) setSlot(slot, 0);
   }
 }
 
 void SpellBookModel::assignSlot(int spellId, int slot) {
   const int oldSlot = slotOf(spellId);
   if (!hasSpell(spellId) || oldSlot < 0 || slot < 0 || slot >= slotCount) return;
-  std::swap(bar[slot], bar[oldSlot]);
+  std::swap(bar_[slot], bar_[oldSlot]);
   tell(slot);
   tell(oldSlot);
 }
 
 void SpellBookModel::setSlot(int slot, int spellId) {
   if (slot < 0) return;  // the bar is full, or the spell is not on it
-  bar[slot] = spellId;
+  bar_[slot] = spellId;
   tell(slot);
 }
 

@@ -23,10 +23,10 @@ public:
 
   ListenerRegistry<SpellBookListener> listeners;  // a new listener is told every filled slot
 
-  const std::map<int, SpellEntry>& spells() const { return learned; }
-  const std::array<int, slotCount>& slots() const { return bar; }  // spell ids; 0: empty
-  SpellEntry entryAt(int slot) const;                              // id 0: empty, or no such slot
-  bool hasSpell(int spellId) const { return learned.contains(spellId); }
+  const std::map<int, SpellEntry>& spells() const { return learned_; }
+  const std::array<int, slotCount>& slots() const { return bar_; }  // spell ids; 0: empty
+  SpellEntry entryAt(int slot) const;                               // id 0: empty, or no such slot
+  bool hasSpell(int spellId) const { return learned_.contains(spellId); }
   bool hasAllSpells(const std::vector<int>& spellIds) const;
 
   void setSpell(int spellId, int level);  // a new one takes the first free slot, if there is one
@@ -39,8 +39,8 @@ private:
   void setSlot(int slot, int spellId);
   void tell(int slot);
 
-  std::map<int, SpellEntry> learned;
-  std::array<int, slotCount> bar{};
+  std::map<int, SpellEntry> learned_;
+  std::array<int, slotCount> bar_{};
 };
 
 }  // namespace pavrek

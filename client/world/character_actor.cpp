@@ -11,29 +11,30 @@ namespace pavrek {
 CharacterActor::CharacterActor(WorldView& view, DrawLayer layer, MinimapMarkerKind kind, float gapOverHead)
     : emoteBubble(make<EmoteBubble>(view.ui.skin)),
       nameTag(make<NameTag>(view.ui)),
-      world(view),
-      marker(view.minimap->addMarker(kind)),
-      healthBar(make<OverheadHealthBar>(view.ui.skin)),
-      chatBubble(make<ChatBubble>(view.ui.skin)),
-      layer(layer),
-      gapOverHead(gapOverHead),
-      bodyShown(view.sprites.add(body)) {
-  for (const ActorPtr& widget : std::initializer_list<ActorPtr>{healthBar, chatBubble, emoteBubble, nameTag})
+      world_(view),
+      marker_(view.minimap->addMarker(kind)),
+      healthBar_(make<OverheadHealthBar>(view.ui.skin)),
+      chatBubble_(make<ChatBubble>(view.ui.skin)),
+      layer_(layer),
+      gapOverHead_(gapOverHead),
+      bodyShown_(view.sprites.add(body_)) {
+  for (const ActorPtr& widget :
+       std::initializer_list<ActorPtr>{healthBar_, chatBubble_, emoteBubble, nameTag})
     addActor(widget);  // only the first one that is visible will be drawn
   visible = false;
 }
 
 void CharacterActor::setTile(TilePoint tile) {
   TileActor::setTile(tile);
-  if (marker) marker->tile = tile;
+  if (marker_) marker_->tile = tile;
 }
 
 // Movement
 
 void CharacterActor::standAt(TilePoint tile) {
-  start(restingPoses, Animation::endless, {});
+  start(restingPoses_, Animation::endless, {});
   setTile(tile);
-  drawn = {asVec2(tile)};
+  drawn_ = {asVec2(tile)};
   placeBody();
 }
 
@@ -44,8 +45,8 @@ void CharacterActor::glide(TilePoint from, TilePoint to, bool hops) {
     const auto between = [part](int a, int b) {
       return static_cast<float>(a) + part * static_cast<float>(b - a);
     };
-    drawn = {{between(from.x, to.x), between(from.y, to.y)},
-             hops ? hop * std::sin(std::numbers::pi_v<float> * part) : 0};
+    drawn_ = {{between(from.x, to.x), between(from.y, to.y)},
+              hops ? hop * std::sin(std::numbers::pi_v<float> * part) : 0};
   };
   play(hops ? std::vector{WALK_1, WALK_1, WALK_1, WALK_1} : std::vector{WALK_1, WALK_2, WALK_3, WALK_4},
        move);
@@ -58,42 +59,42 @@ void CharacterActor::play(const std::vector<Pose>& poses, const Callback<void(fl
 
 void CharacterActor::start(const std::vector<Pose>& poses, int plays,
                            const Callback<void(float progress)>& onStep) {
-  animation.onEnd();
-  animation = {.frames = static_cast<int>(poses.size()),
-               .plays = plays,
-               .onStep =
-                   [this, poses, onStep](const Animation& now) {
-                     shownPose = poses[static_cast<size_t>(now.frame())];
-                     onStep(now.progress());
-                   },
-               .onEnd = [onStep] { onStep(1); }};
-  animation.begin();
+  animation_.onEnd();
+  animation_ = {.frames = static_cast<int>(poses.size()),
+                .plays = plays,
+                .onStep =
+                    [this, poses, onStep](const Animation& now) {
+                      shownPose_ = poses[static_cast<size_t>(now.frame())];
+                      onStep(now.progress());
+                    },
+                .onEnd = [onStep] { onStep(1); }};
+  animation_.begin();
 }
 
 void CharacterActor::act(float seconds) {
   Actor::act(seconds);
-  if (animation.isFinished()) {  // since the last step, for what follows may come a step late
-    start(restingPoses, Animation::endless, {});
+  if (animation_.isFinished()) {  // since the last step, for what follows may come a step late
+    start(restingPoses_, Animation::endless, {});
   } else {
-    animation.step(seconds);
+    animation_.step(seconds);
   }
   placeBody();
   nameTag->visible = isOver();
   for (const ActorPtr& widget : children())
-    widget->setPosition(roundHalfUp((width() - widget->width()) / 2), height() + gapOverHead);
+    widget->setPosition(roundHalfUp((width() - widget->width()) / 2), height() + gapOverHead_);
 }
 
 void CharacterActor::placeBody() {
   const auto [picture, offset, boxOffset, boxSize] = look();
-  const float up = roundHalfUp(drawn.height * tileHeight);
-  body.setRegion(picture);
-  body.place(layer, drawn);
-  body.translate(offset.x, offset.y + up);
+  const float up = roundHalfUp(drawn_.height * tileHeight);
+  body_.setRegion(picture);
+  body_.place(layer_, drawn_);
+  body_.translate(offset.x, offset.y + up);
   constexpr float translucent = 100.f / 255;
-  body.colour.a = opacity * (isTranslucent ? translucent : 1);
+  body_.colour.a = opacity_ * (isTranslucent_ ? translucent : 1);
 
   visible = picture.texture != nullptr;
-  const Vec2 box = boxOfTile(drawn);
+  const Vec2 box = boxOfTile(drawn_);
   setBounds(box.x + roundHalfUp((tileWidth - boxSize.x) / 2) + boxOffset.x, box.y + up + boxOffset.y,
             boxSize.x, boxSize.y);
 }
@@ -109,26 +110,32 @@ void CharacterActor::die() {
   constexpr int steps = 10;
   tween(steps * Animation::frameSeconds, [this](float part) {
     colour.a = 1 - part;
-    opacity = static_cast<float>(steps + 1 - toInt(part * steps)) / (steps + 1);
+    opacity_ = static_cast<float>(steps + 1 - toInt(part * steps)) / (steps + 1);
     if (part == 1) remove();
   });
 }
 
 // Over the head
 
-void CharacterActor::showDamage(int damage, int hpPercentage) { healthBar->showDamage(damage, hpPercentage); }
-void CharacterActor::showHeal(int64_t amount, int hpPercentage) { healthBar->showHeal(amount, hpPercentage); }
+void CharacterActor::showDamage(int damage, int hpPercentage) {
+  healthBar_->showDamage(damage, hpPercentage);
+}
+void CharacterActor::showHeal(int64_t amount, int hpPercentage) {
+  healthBar_->showHeal(amount, hpPercentage);
+}
 void CharacterActor::showChatBubble(const std::string& text, ChatBubbleKind kind) {
-  chatBubble->say(text, kind);
+  chatBubble_->say(text, kind);
 }
 
-void CharacterActor::playEffect(int effect) { world.playEffect(effect, *this); }
+void CharacterActor::playEffect(int effect) { world_.playEffect(effect, *this); }
 
-void CharacterActor::playSpellEffect(int spellId) { playEffect(world.ui.tables.getSpell(spellId).graphicId); }
+void CharacterActor::playSpellEffect(int spellId) {
+  playEffect(world_.ui.tables.getSpell(spellId).graphicId);
+}
 
 void CharacterActor::playWarpEffect(WarpEffect effect) {
   constexpr int adminEffect = 3;
-  if (effect == WarpEffect::SCROLL) world.ui.playSound(SoundEffect::SCROLL_TELEPORT);
+  if (effect == WarpEffect::SCROLL) world_.ui.playSound(SoundEffect::SCROLL_TELEPORT);
   if (effect == WarpEffect::ADMIN) playEffect(adminEffect);
 }
 

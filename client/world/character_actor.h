@@ -34,13 +34,13 @@ public:
   const std::shared_ptr<EmoteBubble> emoteBubble;
   const std::shared_ptr<NameTag> nameTag;
 
-  const WorldPlace& drawnAt() const { return drawn; }
-  Direction direction() const { return facing; }
-  Pose pose() const { return shownPose; }
+  const WorldPlace& drawnAt() const { return drawn_; }
+  Direction direction() const { return facing_; }
+  Pose pose() const { return shownPose_; }
 
   void walk(Direction direction, TilePoint to) { move(direction, to, false); }
   void hopWalk(Direction direction, TilePoint to) { move(direction, to, true); }
-  virtual void setDirection(Direction direction) { facing = direction; }
+  virtual void setDirection(Direction direction) { facing_ = direction; }
   virtual void attack(Direction) = 0;
   virtual void die();  // fades away and leaves the map
 
@@ -70,29 +70,29 @@ protected:
   void standAt(TilePoint);  // at once
   void glide(TilePoint from, TilePoint to, bool hops);
   void play(const std::vector<Pose>&, const Callback<void(float progress)>& onStep = {});  // once
-  bool isResting() const { return animation.plays == Animation::endless || animation.isFinished(); }
+  bool isResting() const { return animation_.plays == Animation::endless || animation_.isFinished(); }
 
-  WorldView& world;
-  WorldSprite body;
-  std::vector<Pose> restingPoses = {Pose::STAND};  // while there is nothing else to do
-  std::shared_ptr<MinimapMarker> marker;
-  bool isTranslucent = false;
+  WorldView& world_;
+  WorldSprite body_;
+  std::vector<Pose> restingPoses_ = {Pose::STAND};  // while there is nothing else to do
+  std::shared_ptr<MinimapMarker> marker_;
+  bool isTranslucent_ = false;
 
 private:
   void start(const std::vector<Pose>&, int plays, const Callback<void(float progress)>& onStep);
   void placeBody();
 
-  const std::shared_ptr<OverheadHealthBar> healthBar;
-  const std::shared_ptr<ChatBubble> chatBubble;
-  const DrawLayer layer;
-  const float gapOverHead;
-  const Subscription bodyShown;
+  const std::shared_ptr<OverheadHealthBar> healthBar_;
+  const std::shared_ptr<ChatBubble> chatBubble_;
+  const DrawLayer layer_;
+  const float gapOverHead_;
+  const Subscription bodyShown_;
 
-  WorldPlace drawn;
-  Direction facing = Direction::DOWN;
-  Pose shownPose = Pose::STAND;
-  Animation animation;
-  float opacity = 1;
+  WorldPlace drawn_;
+  Direction facing_ = Direction::DOWN;
+  Pose shownPose_ = Pose::STAND;
+  Animation animation_;
+  float opacity_ = 1;
 };
 
 }  // namespace pavrek

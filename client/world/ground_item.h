@@ -17,10 +17,10 @@ public:
   Actor* hit(float x, float y, bool touchableOnly) override;  // its tile, and its name
 
 private:
-  const std::shared_ptr<NameTag> nameTag;
-  const AssetRef<ItemGraphics> graphics;
-  WorldSprite sprite;
-  const Subscription spriteShown;
+  const std::shared_ptr<NameTag> nameTag_;
+  const AssetRef<ItemGraphics> graphics_;
+  WorldSprite sprite_;
+  const Subscription spriteShown_;
 };
 
 }  // namespace pavrek

@@ -22,7 +22,7 @@ public:
   bool keyUp(Event&, int key) override;
 
 private:
-  std::vector<int> keys;  // in the order of pressing
+  std::vector<int> keys_;  // in the order of pressing
 };
 
 }  // namespace pavrek

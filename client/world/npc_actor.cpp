@@ -22,14 +22,14 @@ NpcActor::NpcActor(WorldView& view, const MapNpc& npc) : NpcActor(view, npc, vie
 NpcActor::NpcActor(WorldView& view, const MapNpc& npc, const PubNpcRecord& record)
     : CharacterActor(view, DrawLayer::NPC, markerOf(record.type), 5),
       index(npc.index),
-      metadata(npcMetadata(record.graphicId)),
-      pictures(view.ui.assets.npcs.request(record.graphicId)) {
+      metadata_(npcMetadata(record.graphicId)),
+      pictures_(view.ui.assets.npcs.request(record.graphicId)) {
   name = "Npc" + std::to_string(index);
   nameTag->setText(*record.name);
-  isTranslucent = metadata.translucent;
-  if (!metadata.onMinimap) marker = nullptr;
+  isTranslucent_ = metadata_.translucent;
+  if (!metadata_.onMinimap) marker_ = nullptr;
   setDirection(npc.direction);
-  restingPoses = {STAND, STAND, STAND_2, STAND_2};
+  restingPoses_ = {STAND, STAND, STAND_2, STAND_2};
   standAt(npc.coords);
   onClick(*this, [this] { fireEvent(*this, NpcClickEvent{index}); });
 }
@@ -46,23 +46,23 @@ void NpcActor::move(Direction direction, TilePoint to, bool hops) {
 void NpcActor::attack(Direction direction) {
   setDirection(direction);
   play({ATTACK_1, ATTACK_2, ATTACK_2, ATTACK_2, ATTACK_2});
-  world.ui.playSound(SoundEffect::SWING_PUNCH);
+  world_.ui.playSound(SoundEffect::SWING_PUNCH);
 }
 
 CharacterActor::Look NpcActor::look() const {
-  if (!pictures.get()) return {};
+  if (!pictures_.get()) return {};
   const bool mirrored = isMirrored(direction()), fromBehind = isFromBehind(direction());
   Vec2 lunge;
   if (pose() == ATTACK_2) {
-    lunge = {static_cast<float>(mirrored ? -metadata.attackOffsetX : metadata.attackOffsetX),
-             static_cast<float>(fromBehind ? -metadata.attackOffsetY : metadata.attackOffsetY)};
+    lunge = {static_cast<float>(mirrored ? -metadata_.attackOffsetX : metadata_.attackOffsetX),
+             static_cast<float>(fromBehind ? -metadata_.attackOffsetY : metadata_.attackOffsetY)};
   }
-  const auto offsetX = static_cast<float>(mirrored ? -metadata.offsetX : metadata.offsetX);
-  const TextureRegion picture = pictures.get()->getFrame(direction(), static_cast<NpcFrame>(pose()));
+  const auto offsetX = static_cast<float>(mirrored ? -metadata_.offsetX : metadata_.offsetX);
+  const TextureRegion picture = pictures_.get()->getFrame(direction(), static_cast<NpcFrame>(pose()));
   return {.picture = picture,
-          .offset = {offsetX + lunge.x, static_cast<float>(metadata.offsetY) + lunge.y},
+          .offset = {offsetX + lunge.x, static_cast<float>(metadata_.offsetY) + lunge.y},
           .boxOffset = {lunge.x, 8 + lunge.y},
-          .boxSize = {static_cast<float>(picture.width()), static_cast<float>(24 + metadata.height)}};
+          .boxSize = {static_cast<float>(picture.width()), static_cast<float>(24 + metadata_.height)}};
 }
 
 }  // namespace pavrek

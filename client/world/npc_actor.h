@@ -19,8 +19,8 @@ private:
   Look look() const override;
   void move(Direction, TilePoint to, bool hops) override;
 
-  const NpcMetadata& metadata;
-  const AssetRef<NpcSpriteSet> pictures;
+  const NpcMetadata& metadata_;
+  const AssetRef<NpcSpriteSet> pictures_;
 };
 
 }  // namespace pavrek

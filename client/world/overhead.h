@@ -19,8 +19,8 @@ public:
   void say(const std::string&, ChatBubbleKind);  // longer texts stay longer
 
 private:
-  const DrawablePtr backgrounds[2];  // by kind
-  const std::shared_ptr<Label> label;
+  const DrawablePtr backgrounds_[2];  // by kind
+  const std::shared_ptr<Label> label_;
 };
 
 class OverheadHealthBar : public Actor {  // with a number that rises from it
@@ -32,9 +32,9 @@ public:
 private:
   void show(const FontPtr&, const std::string& number, int hpPercentage);
 
-  const FontPtr damageDigits, healDigits;
-  const std::shared_ptr<FillBar> bar;
-  const std::shared_ptr<Label> number;
+  const FontPtr damageDigits_, healDigits_;
+  const std::shared_ptr<FillBar> bar_;
+  const std::shared_ptr<Label> number_;
 };
 
 class FloatingText : public Container {  // of spells
@@ -47,8 +47,8 @@ public:
 private:
   void set(const std::string&, const Colour&);
 
-  const FontPtr font;
-  const std::shared_ptr<Label> label;
+  const FontPtr font_;
+  const std::shared_ptr<Label> label_;
 };
 
 }  // namespace pavrek

@@ -55,95 +55,95 @@ PlayerActor::PlayerActor(WorldView& view, const MapCharacter& character)
     : CharacterActor(view, DrawLayer::CHARACTER, MinimapMarkerKind::CHARACTER, 12),
       playerId(character.playerId),
       isOwn(character.playerId == view.entities.ownPlayerId),
-      gender(character.gender),
-      words(make<FloatingText>(view.ui.skin)),
-      sheet(view.ui.assets.characters.request(CharacterAppearanceKey::of(character))),
-      sitState(character.sitState),
-      faceShown(view.sprites.add(face)) {
+      gender_(character.gender),
+      words_(make<FloatingText>(view.ui.skin)),
+      sheet_(view.ui.assets.characters.request(CharacterAppearanceKey::of(character))),
+      sitState_(character.sitState),
+      faceShown_(view.sprites.add(face_)) {
   name = "Player" + std::to_string(playerId);
-  addActor(words);
+  addActor(words_);
   nameTag->setText(labelOf(character));
-  if (isOwn) marker->kind = MinimapMarkerKind::PLAYER;
+  if (isOwn) marker_->kind = MinimapMarkerKind::PLAYER;
   CharacterActor::setDirection(character.direction);
-  restingPoses = {poseOf(sitState)};
-  isTranslucent = character.hidden;
+  restingPoses_ = {poseOf(sitState_)};
+  isTranslucent_ = character.hidden;
   standAt(character.coords);
   onClick(*this, [this] { fireEvent(*this, CharacterMenuEvent{CharacterMenuAction::INTERACT, playerId}); });
 }
 
 void PlayerActor::changeAppearance(const MapCharacter& character) {
-  nextSheet = world.ui.assets.characters.request(CharacterAppearanceKey::of(character));
+  nextSheet_ = world_.ui.assets.characters.request(CharacterAppearanceKey::of(character));
 }
 
 void PlayerActor::setTile(TilePoint tile) {
   const TilePoint from = this->tile();
   CharacterActor::setTile(tile);
-  if (tile != from) world.onPlayerMoved(*this, from);
+  if (tile != from) world_.onPlayerMoved(*this, from);
 }
 
 void PlayerActor::setDirection(Direction direction) {
-  if (direction != this->direction()) words->hide();
+  if (direction != this->direction()) words_->hide();
   CharacterActor::setDirection(direction);
 }
 
 void PlayerActor::setSitState(SitState state, TilePoint tile) {
-  words->hide();
-  sitState = state;
-  restingPoses = {poseOf(state)};
+  words_->hide();
+  sitState_ = state;
+  restingPoses_ = {poseOf(state)};
   standAt(tile);
 }
 
 void PlayerActor::move(Direction direction, TilePoint to, bool hops) {
-  words->hide();
-  if (hops) world.ui.playSound(SoundEffect::JUMP);
+  words_->hide();
+  if (hops) world_.ui.playSound(SoundEffect::JUMP);
   setDirection(direction);
   glide(tile() == to ? tileBehind(to, direction) : tile(), to, hops);
 }
 
 void PlayerActor::attack(Direction direction) {
-  words->hide();
+  words_->hide();
   setDirection(direction);
-  if (!sheet.get()) return;
-  const auto& [kind, sounds, row] = sheet.get()->weaponMetadata;
+  if (!sheet_.get()) return;
+  const auto& [kind, sounds, row] = sheet_.get()->weaponMetadata;
   if (kind == WeaponKind::INSTRUMENT) emoteBubble->show(EmoteIcon::NOTES);
   if (kind == WeaponKind::MELEE) {
     play({ATTACK_1, ATTACK_2, ATTACK_2, ATTACK_2, ATTACK_2});
   } else {
     play({SHOOT, SHOOT, SHOOT, SHOOT, STAND});
   }
-  world.ui.playSound(sounds[randomInt(0, std::ssize(sounds) - 1)]);
+  world_.ui.playSound(sounds[randomInt(0, std::ssize(sounds) - 1)]);
 }
 
 void PlayerActor::cast(int spellId) {
   if (spellId < 1) return;
-  words->show(*world.ui.tables.getSpell(spellId).name);
+  words_->show(*world_.ui.tables.getSpell(spellId).name);
   if (isResting()) play({CAST, CAST});
 }
 
 void PlayerActor::chant(int spellId) {
-  if (spellId > 0) words->blink(*world.ui.tables.getSpell(spellId).castText);
+  if (spellId > 0) words_->blink(*world_.ui.tables.getSpell(spellId).castText);
 }
 
 void PlayerActor::showEmote(Emote shown) {
-  emote = shown;
+  emote_ = shown;
   emoteBubble->show(forEmote(shown));
 }
 
 void PlayerActor::playInstrumentNote(Instrument instrument, int note) {
-  words->hide();
-  world.sounds.playNote(instrument, note);
+  words_->hide();
+  world_.sounds.playNote(instrument, note);
   emoteBubble->show(EmoteIcon::NOTES);
   play({STAND, SHOOT, SHOOT});
 }
 
 void PlayerActor::die() {
-  words->hide();
+  words_->hide();
   CharacterActor::die();
-  world.ui.playSound(SoundEffect::DEATH);
+  world_.ui.playSound(SoundEffect::DEATH);
 }
 
 void PlayerActor::act(float seconds) {
-  if (nextSheet.get()) sheet = std::exchange(nextSheet, {});
+  if (nextSheet_.get()) sheet_ = std::exchange(nextSheet_, {});
   CharacterActor::act(seconds);
   constexpr float lower = 10;
   emoteBubble->setPosition(emoteBubble->x(), emoteBubble->y() - lower);
@@ -151,25 +151,25 @@ void PlayerActor::act(float seconds) {
 }
 
 CharacterActor::Look PlayerActor::look() const {
-  if (!sheet.get()) return {};
+  if (!sheet_.get()) return {};
   const bool mirrored = isMirrored(direction()), fromBehind = isFromBehind(direction());
-  const auto [bottom, width, height] = boxOf(sitState);
+  const auto [bottom, width, height] = boxOf(sitState_);
   Vec2 lean;  // of the body in the picture, forwards and down
   if (pose() == ATTACK_2) lean = {6, fromBehind ? 2.f : 3.f};
   if (pose() == SHOOT) lean = {2, fromBehind ? -1.f : 0.f};
-  return {.picture = sheet.get()->getFrame(direction(), frameOf(pose())),
+  return {.picture = sheet_.get()->getFrame(direction(), frameOf(pose())),
           .boxOffset = {mirrored ? lean.x : -lean.x, bottom - lean.y},
           .boxSize = {width, height}};
 }
 
 void PlayerActor::placeFace() {
-  const bool isShown = sheet.get() && emoteBubble->visible;
-  face.setRegion(isShown ? sheet.get()->getFace(emote, direction()) : TextureRegion{});
-  face.place(DrawLayer::CHARACTER_FACE, drawnAt());
-  const Vec2 offset = faceOffset(pose(), gender);
-  face.translate(direction() == Direction::RIGHT ? 1 - offset.x : offset.x,
-                 offset.y + roundHalfUp(drawnAt().height * tileHeight));
-  face.colour.a = body.colour.a;
+  const bool isShown = sheet_.get() && emoteBubble->visible;
+  face_.setRegion(isShown ? sheet_.get()->getFace(emote_, direction()) : TextureRegion{});
+  face_.place(DrawLayer::CHARACTER_FACE, drawnAt());
+  const Vec2 offset = faceOffset(pose(), gender_);
+  face_.translate(direction() == Direction::RIGHT ? 1 - offset.x : offset.x,
+                  offset.y + roundHalfUp(drawnAt().height * tileHeight));
+  face_.colour.a = body_.colour.a;
 }
 
 }  // namespace pavrek

@@ -12,7 +12,7 @@ public:
   const bool isOwn;  // that of the one who plays here
 
   void setSitState(SitState, TilePoint);
-  void setTranslucent(bool translucent) { isTranslucent = translucent; }  // hidden characters
+  void setTranslucent(bool translucent) { isTranslucent_ = translucent; }  // hidden characters
   void changeAppearance(const MapCharacter&);  // the old one is seen until the new one has arrived
 
   void cast(int spellId);   // and says the spell's name
@@ -31,13 +31,13 @@ private:
   void move(Direction, TilePoint to, bool hops) override;
   void placeFace();
 
-  const Gender gender;
-  const std::shared_ptr<FloatingText> words;
-  AssetRef<CharacterSpriteSheet> sheet, nextSheet;
-  SitState sitState = SitState::STAND;
-  Emote emote{};  // the last one that was shown; none at first
-  WorldSprite face;
-  const Subscription faceShown;
+  const Gender gender_;
+  const std::shared_ptr<FloatingText> words_;
+  AssetRef<CharacterSpriteSheet> sheet_, nextSheet_;
+  SitState sitState_ = SitState::STAND;
+  Emote emote_{};  // the last one that was shown; none at first
+  WorldSprite face_;
+  const Subscription faceShown_;
 };
 
 }  // namespace pavrek

@@ -9,63 +9,63 @@
 namespace pavrek {
 
 SpellEffect::SpellEffect(WorldView& view, int effect, Vec2 tile, std::weak_ptr<const CharacterActor> followed)
-    : world(view),
-      metadata(effectMetadata(effect)),
-      pictures(view.ui.assets.effects.request(effect)),
-      followed(std::move(followed)),
-      tile(tile),
-      animation{.frames = metadata.frameCount, .plays = metadata.playCount} {}
+    : world_(view),
+      metadata_(effectMetadata(effect)),
+      pictures_(view.ui.assets.effects.request(effect)),
+      followed_(std::move(followed)),
+      tile_(tile),
+      animation_{.frames = metadata_.frameCount, .plays = metadata_.playCount} {}
 
 bool SpellEffect::step(float seconds) {
-  if (!pictures.get()) return true;
-  if (layers.empty()) {
+  if (!pictures_.get()) return true;
+  if (layers_.empty()) {
     begin();
   } else {
-    animation.step(seconds);
+    animation_.step(seconds);
   }
   place();
-  return !animation.isFinished();
+  return !animation_.isFinished();
 }
 
 void SpellEffect::begin() {
-  for (const EffectSpriteSet::Layer& layer : pictures.get()->layers) {
+  for (const EffectSpriteSet::Layer& layer : pictures_.get()->layers) {
     auto sprite = std::make_unique<WorldSprite>(layer.drawLayer, layer.frames.front());
-    auto shown = world.sprites.add(*sprite);
-    layers.push_back({layer, std::move(sprite), std::move(shown)});
+    auto shown = world_.sprites.add(*sprite);
+    layers_.push_back({layer, std::move(sprite), std::move(shown)});
   }
-  world.ui.playSound(metadata.sound);
+  world_.ui.playSound(metadata_.sound);
 }
 
 void SpellEffect::place() {
-  if (const auto character = followed.lock()) tile = character->drawnAt();
+  if (const auto character = followed_.lock()) tile_ = character->drawnAt();
   const Vec2 moved = offset();
-  for (const auto& [layer, sprite, shown] : layers) {
+  for (const auto& [layer, sprite, shown] : layers_) {
     const int last = static_cast<int>(layer.frames.size()) - 1;
-    if (metadata.motion != EffectMotion::FLICKER) {
-      sprite->setRegion(layer.frames[static_cast<size_t>(std::min(animation.frame(), last))]);
+    if (metadata_.motion != EffectMotion::FLICKER) {
+      sprite->setRegion(layer.frames[static_cast<size_t>(std::min(animation_.frame(), last))]);
     } else if (last > 0 && flickersNow()) {
       sprite->setRegion(layer.frames[static_cast<size_t>(randomInt(last - 1, last))]);
     }
-    sprite->place(layer.drawLayer, tile);
+    sprite->place(layer.drawLayer, tile_);
     const int sink = (sprite->region.height() - 100) / 2;
     sprite->translate(moved.x, moved.y - static_cast<float>(sink));
   }
 }
 
 bool SpellEffect::flickersNow() const {  // in the last frame of each play, and once to begin with
-  return animation.progress() == 0 || animation.frame() == metadata.frameCount - 1;
+  return animation_.progress() == 0 || animation_.frame() == metadata_.frameCount - 1;
 }
 
 Vec2 SpellEffect::offset() const {
-  const float part = animation.progress(), framesPlayed = part * static_cast<float>(metadata.frameCount);
+  const float part = animation_.progress(), framesPlayed = part * static_cast<float>(metadata_.frameCount);
   Vec2 way;
-  if (metadata.motion == EffectMotion::FALL) way.y = -30 * framesPlayed;
-  if (metadata.motion == EffectMotion::RISE) way.y = 10 * framesPlayed;
-  if (metadata.motion == EffectMotion::SPIN) {  // around the tile, from its left corner
+  if (metadata_.motion == EffectMotion::FALL) way.y = -30 * framesPlayed;
+  if (metadata_.motion == EffectMotion::RISE) way.y = 10 * framesPlayed;
+  if (metadata_.motion == EffectMotion::SPIN) {  // around the tile, from its left corner
     const float angle = 2 * std::numbers::pi_v<float> * part;
     way = {-32 * std::cos(angle), -16 * std::sin(angle)};
   }
-  return {std::trunc(way.x), std::trunc(way.y) - static_cast<float>(metadata.verticalOffset)};
+  return {std::trunc(way.x), std::trunc(way.y) - static_cast<float>(metadata_.verticalOffset)};
 }
 
 }  // namespace pavrek

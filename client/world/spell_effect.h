@@ -26,13 +26,13 @@ private:
   Vec2 offset() const;
   bool flickersNow() const;
 
-  WorldView& world;
-  const EffectMetadata& metadata;
-  const AssetRef<EffectSpriteSet> pictures;
-  const std::weak_ptr<const CharacterActor> followed;
-  Vec2 tile;
-  Animation animation;
-  std::vector<Layer> layers;  // empty until the pictures have arrived
+  WorldView& world_;
+  const EffectMetadata& metadata_;
+  const AssetRef<EffectSpriteSet> pictures_;
+  const std::weak_ptr<const CharacterActor> followed_;
+  Vec2 tile_;
+  Animation animation_;
+  std::vector<Layer> layers_;  // empty until the pictures have arrived
 };
 
 }  // namespace pavrek

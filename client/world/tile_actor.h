@@ -26,27 +26,27 @@ struct TileLayer : Actor {  // draws its TileActors row by row, and each row fro
 template <class T> class NumberedLayer : public TileLayer {  // the actors of one kind
 public:
   T* get(int number) const {
-    const auto found = actors.find(number);
-    return found == actors.end() ? nullptr : found->second.get();
+    const auto found = actors_.find(number);
+    return found == actors_.end() ? nullptr : found->second.get();
   }
   T& put(int number, const std::shared_ptr<T>& actor) {  // instead of the one with that number
     if (const auto former = release(number)) former->remove();
-    actors[number] = actor;
+    actors_[number] = actor;
     addActor(actor);
     return *actor;
   }
   std::shared_ptr<T> release(int number) {  // it stays where it is, but is no longer known; none: never was
-    const auto entry = actors.extract(number);
+    const auto entry = actors_.extract(number);
     return entry ? entry.mapped() : nullptr;
   }
   void clear() {
-    actors.clear();
+    actors_.clear();
     clearChildren();
   }
-  const std::map<int, std::shared_ptr<T>>& all() const { return actors; }
+  const std::map<int, std::shared_ptr<T>>& all() const { return actors_; }
 
 private:
-  std::map<int, std::shared_ptr<T>> actors;
+  std::map<int, std::shared_ptr<T>> actors_;
 };
 
 }  // namespace pavrek

@@ -33,8 +33,8 @@ LoadedMap::LoadedMap(const MapFile& file)
   for (const auto& sign : *file.signs) put(signs, sign.coords, sign);
   for (const auto& spawn : *file.itemSpawns) put(itemSpawns, spawn.coords, spawn);
 
-  for (size_t layer = 0; layer < std::min(graphics.size(), file.graphicLayers->size()); ++layer) {
-    auto& cells = graphics[layer];
+  for (size_t layer = 0; layer < std::min(graphics_.size(), file.graphicLayers->size()); ++layer) {
+    auto& cells = graphics_[layer];
     cells.resize(static_cast<size_t>(width) * height, layer == 0 ? *file.fillTile : 0);
     for (const auto& row : *(*file.graphicLayers)[layer].graphicRows) {
       for (const auto& tile : *row.tiles) {
@@ -49,7 +49,7 @@ bool LoadedMap::contains(TilePoint tile) const {
 }
 
 int LoadedMap::graphicAt(TilePoint tile, int layer) const {
-  return contains(tile) ? graphics[layer][tile.y * width + tile.x] : 0;
+  return contains(tile) ? graphics_[layer][tile.y * width + tile.x] : 0;
 }
 
 std::optional<TileSpec> LoadedMap::tileSpecAt(TilePoint tile) const {

@@ -13,12 +13,16 @@ namespace {
 constexpr int numbers = 64009;        // values of a Short
 constexpr int itemsInFirstFile = 60;  // so that fetching a second file is tried
 
-void addToSum(unsigned long& sum, const Bytes& bytes) { sum = crc32(sum, bytes.data(), uInt(bytes.size())); }
+void addToSum(unsigned long& sum, const Bytes& bytes) {
+  sum = crc32(sum, bytes.data(), static_cast<uInt>(bytes.size()));
+}
 
-List<Short, 2> revision(unsigned long sum) { return {int(sum % numbers), int(sum / numbers % numbers)}; }
+List<Short, 2> revision(unsigned long sum) {
+  return {static_cast<int>(sum % numbers), static_cast<int>(sum / numbers % numbers)};
+}
 
 void setName(auto& record, const std::string& name) {
-  record.nameLength = int(name.size());
+  record.nameLength = static_cast<int>(name.size());
   record.name = name;
 }
 
@@ -39,7 +43,7 @@ MapGraphicLayer graphicLayer(const MapPlan& plan, MapLayer layer) {
   for (int y = 0; y < plan.height; y++)
     for (int x = 0; x < plan.width; x++)
       if (const int graphic = plan.graphic(layer, x, y)) addTile(rows, y, {.x = x, .graphic = graphic});
-  return {.graphicRowsCount = int(rows.size()), .graphicRows = rows};
+  return {.graphicRowsCount = static_cast<int>(rows.size()), .graphicRows = rows};
 }
 
 Rows<MapTileSpecRowTile> specRows(const MapPlan& plan) {
@@ -69,7 +73,7 @@ File tableFile(const char* signature, std::size_t count, unsigned long sum, std:
   File file = blank<File>();
   file.signature = signature;
   file.rid = revision(sum);
-  file.recordCount = int(count);
+  file.recordCount = static_cast<int>(count);
   file.version = 1;
   file.records = std::move(records);
   return file;
@@ -124,7 +128,7 @@ MapFile mapFile(const MapPlan& plan) {
                                     .number2 = npc.walks,
                                     .number3 = npc.secondsToReturn,
                                     .number4 = 1});
-  file.npcSpawnsCount = int(plan.npcs.size());
+  file.npcSpawnsCount = static_cast<int>(plan.npcs.size());
   for (const MapPlan::Chest& chest : plan.chests)
     file.itemSpawns.value.push_back({.coords = {.x = chest.x, .y = chest.y},
                                      .key = chest.key,
@@ -132,21 +136,21 @@ MapFile mapFile(const MapPlan& plan) {
                                      .number2 = chest.item,
                                      .number3 = 0,
                                      .number4 = chest.amount});
-  file.itemSpawnsCount = int(plan.chests.size());
+  file.itemSpawnsCount = static_cast<int>(plan.chests.size());
   file.tileSpecRows = specRows(plan);
-  file.tileSpecRowsCount = int(file.tileSpecRows->size());
+  file.tileSpecRowsCount = static_cast<int>(file.tileSpecRows->size());
   file.warpRows = warpRows(plan);
-  file.warpRowsCount = int(file.warpRows->size());
-  for (int layer = 0; layer < LayerCount; layer++)
+  file.warpRowsCount = static_cast<int>(file.warpRows->size());
+  for (int layer = 0; layer < LAYER_COUNT; layer++)
     file.graphicLayers.value[layer] = graphicLayer(plan, MapLayer(layer));
   for (const MapPlan::Sign& sign : plan.signs) {
     const std::string text = sign.title + sign.text;
     file.signs.value.push_back({.coords = {.x = sign.x, .y = sign.y},
-                                .stringDataLength = int(text.size()),
+                                .stringDataLength = static_cast<int>(text.size()),
                                 .stringData = text,
-                                .titleLength = int(sign.title.size())});
+                                .titleLength = static_cast<int>(sign.title.size())});
   }
-  file.signsCount = int(plan.signs.size());
+  file.signsCount = static_cast<int>(plan.signs.size());
   unsigned long sum = 0;
   addToSum(sum, writeFile(file));
   file.rid = revision(sum);
@@ -156,7 +160,7 @@ MapFile mapFile(const MapPlan& plan) {
 std::vector<PubItemFile> itemFiles(std::span<const ItemRecord> items) {
   std::vector<PubItemRecord> records;
   for (const ItemRecord& item : items)
-    records.push_back(itemRecord(item, itemGraphic(int(records.size()) + 1)));
+    records.push_back(itemRecord(item, itemGraphic(static_cast<int>(records.size()) + 1)));
   const unsigned long sum = sumOf(records);
   const auto middle = records.begin() + std::min<std::ptrdiff_t>(itemsInFirstFile, std::ssize(records));
   return {tableFile<PubItemFile, PubItemRecord>("EIF", records.size(), sum, {records.begin(), middle}),
@@ -183,7 +187,7 @@ PubSpellFile spellFile(std::span<const SpellRecord> spells) {
   for (const SpellRecord& spell : spells) {
     auto r = blank<PubSpellRecord>();
     setName(r, spell.name);
-    r.castTextLength = int(spell.castText.size());
+    r.castTextLength = static_cast<int>(spell.castText.size());
     r.castText = spell.castText;
     r.iconId = spell.icon;
     r.graphicId = spell.effect;

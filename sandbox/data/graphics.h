@@ -5,103 +5,103 @@ namespace pavrek::sandbox {
 
 namespace tiles {
 enum Tile {
-  Grass1 = 1,
-  Grass2,
-  Grass3,
-  Grass4,
-  Cobble,
-  Planks,
-  Slabs,
-  Sand,
-  Void,
-  Carpet,
-  Awning,
-  Soil,
+  GRASS1 = 1,
+  GRASS2,
+  GRASS3,
+  GRASS4,
+  COBBLE,
+  PLANKS,
+  SLABS,
+  SAND,
+  VOID,
+  CARPET,
+  AWNING,
+  SOIL,
   // the following 16 forms tell the sides on which other ground begins:
   // 1 at (x, y - 1), 2 at (x + 1, y), 4 at (x, y + 1), 8 at (x - 1, y)
-  Path = 20,
-  Water = 40
+  PATH = 20,
+  WATER = 40
 };
 }  // namespace tiles
 
 namespace things {
 enum Thing {
-  Oak = 1,
-  Oak2,
-  AutumnTree,
-  Pine,
-  Bush,
-  Flowers,
-  Rock,
-  Barrel,
-  Crate,
-  Well,
-  Board,
-  Jukebox,
-  Sign,
-  Chest,
-  Vault,
-  ChairDown,
-  ChairLeft,
-  ChairRight,
-  ChairUp,
-  Stool,
-  Table,
-  Lamp,
-  Spikes,
-  Statue,
-  Anvil,
-  Bed,
-  Shelf,
-  Altar,
-  Counter,
-  Reeds,
-  Grave,
-  Hay,
-  Cabbages,
-  FlowerTub,
-  Fireplace,
-  End
+  OAK = 1,
+  OAK2,
+  AUTUMN_TREE,
+  PINE,
+  BUSH,
+  FLOWERS,
+  ROCK,
+  BARREL,
+  CRATE,
+  WELL,
+  BOARD,
+  JUKEBOX,
+  SIGN,
+  CHEST,
+  VAULT,
+  CHAIR_DOWN,
+  CHAIR_LEFT,
+  CHAIR_RIGHT,
+  CHAIR_UP,
+  STOOL,
+  TABLE,
+  LAMP,
+  SPIKES,
+  STATUE,
+  ANVIL,
+  BED,
+  SHELF,
+  ALTAR,
+  COUNTER,
+  REEDS,
+  GRAVE,
+  HAY,
+  CABBAGES,
+  FLOWER_TUB,
+  FIREPLACE,
+  END
 };
 }  // namespace things
 
 namespace walls {  // a door's open picture has the next number
 enum Wall {
-  DownPlain = 1,
-  DownWindow,
-  DownDoor,
-  DownDoorOpen,
-  RightPlain,
-  RightWindow,
-  RightDoor,
-  RightDoorOpen,
-  RightGable1,
-  RightGable2,
-  RightGable3,
-  RightGable4,
-  DownStone,
-  RightStone,
-  DownTorch,
-  RightTorch,
-  DownFence,
-  RightFence,
-  RightGableDoor,
-  RightGableDoorOpen,
-  End
+  DOWN_PLAIN = 1,
+  DOWN_WINDOW,
+  DOWN_DOOR,
+  DOWN_DOOR_OPEN,
+  RIGHT_PLAIN,
+  RIGHT_WINDOW,
+  RIGHT_DOOR,
+  RIGHT_DOOR_OPEN,
+  RIGHT_GABLE1,
+  RIGHT_GABLE2,
+  RIGHT_GABLE3,
+  RIGHT_GABLE4,
+  DOWN_STONE,
+  RIGHT_STONE,
+  DOWN_TORCH,
+  RIGHT_TORCH,
+  DOWN_FENCE,
+  RIGHT_FENCE,
+  RIGHT_GABLE_DOOR,
+  RIGHT_GABLE_DOOR_OPEN,
+  END
 };
 }  // namespace walls
 
 namespace roofs {
 // four rows from the front to the back, in each colour
-enum Roof { Red = 1, Slate = 5, Straw = 9, End = 13 };
+enum Roof { RED = 1, SLATE = 5, STRAW = 9, END = 13 };
 }  // namespace roofs
 
 namespace overlays {
-enum Overlay { InnSign = 1, Ivy, Garland, Chimney, End };
+enum Overlay { INN_SIGN = 1, IVY, GARLAND, CHIMNEY, END };
 }
 
 namespace shadows {
-enum Shadow { Small = 1, Tree, End };
+enum Shadow { SMALL = 1, TREE, END };
 }
 
 }  // namespace pavrek::sandbox

@@ -32,7 +32,7 @@ Pictures numbered(int end, Picture (*picture)(int)) {
 
 Pictures tilePictures() {
   Pictures all;
-  for (int graphic = 1; graphic < tiles::Water + 16; graphic++)
+  for (int graphic = 1; graphic < tiles::WATER + 16; graphic++)
     if (Picture tile = tilePicture(graphic); tile.w) all[bitmapId(graphic, 1)] = std::move(tile);
   all[firstBitmap - 1] = emptySlot();
   return all;
@@ -51,48 +51,49 @@ Pictures skinPictures() {
     std::vector<int> frames;
     Size cell;
   };
-  const std::vector<Action> actions{{{Stand}, {26, 62}},
-                                    {{Walk1, Walk2, Walk3, Walk4}, {28, 62}},
-                                    {{Attack1, Attack2}, {48, 60}},
-                                    {{Cast}, {34, 60}},
-                                    {{Seat}, {28, 54}},
-                                    {{Sit}, {34, 46}},
-                                    {{Shoot}, {32, 60}}};
+  const std::vector<Action> actions{{{STAND}, {26, 62}},
+                                    {{WALK1, WALK2, WALK3, WALK4}, {28, 62}},
+                                    {{ATTACK1, ATTACK2}, {48, 60}},
+                                    {{CAST}, {34, 60}},
+                                    {{SEAT}, {28, 54}},
+                                    {{SIT}, {34, 46}},
+                                    {{SHOOT}, {32, 60}}};
   Pictures all;
-  for (int a = 0; a < int(actions.size()); a++) {
+  for (int a = 0; a < static_cast<int>(actions.size()); a++) {
     const auto& [frames, cell] = actions[a];
-    Picture sheet(cell.w * int(frames.size()) * 4, cell.h * int(skinTones.size()));
-    for (int skin = 0; skin < int(skinTones.size()); skin++) {
+    Picture sheet(cell.w * static_cast<int>(frames.size()) * 4, cell.h * static_cast<int>(skinTones.size()));
+    for (int skin = 0; skin < static_cast<int>(skinTones.size()); skin++) {
       int x = 0;
       for (bool male : {false, true})
         for (bool left : {false, true})
           for (int frame : frames) {
             const View v{male, left, frame};
-            sheet.draw(cutLayer(body(v, skinTones[skin]), Layer::Body, v, cell), x, skin * cell.h);
+            sheet.draw(cutLayer(body(v, skinTones[skin]), Layer::BODY, v, cell), x, skin * cell.h);
             x += cell.w;
           }
     }
     all[firstBitmap + a] = sheet;
   }
   constexpr int faceWidth = 13, faceHeight = 14, moods = 11;
-  Picture faces(faceWidth * moods, faceHeight * 2 * int(skinTones.size()));
+  Picture faces(faceWidth * moods, faceHeight * 2 * static_cast<int>(skinTones.size()));
   for (bool male : {false, true})
-    for (int skin = 0; skin < int(skinTones.size()); skin++)
+    for (int skin = 0; skin < static_cast<int>(skinTones.size()); skin++)
       for (int mood = 0; mood < moods; mood++) {
         const Point box = headBox({male});
         const Picture face =
-            body({male}, skinTones[skin], Mood(mood)).cut(int(box.x), int(box.y), faceWidth, faceHeight);
-        faces.draw(face, mood * faceWidth, (male * int(skinTones.size()) + skin) * faceHeight);
+            body({male}, skinTones[skin], Mood(mood))
+                .cut(static_cast<int>(box.x), static_cast<int>(box.y), faceWidth, faceHeight);
+        faces.draw(face, mood * faceWidth, (male * static_cast<int>(skinTones.size()) + skin) * faceHeight);
       }
-  all[firstBitmap + int(actions.size())] = faces;
+  all[firstBitmap + static_cast<int>(actions.size())] = faces;
   return all;
 }
 
 Pictures hairPictures(bool male) {
   Pictures all;
   for (int style = 1; style <= hairStyles; style++)
-    for (int colour = 0; colour < int(hairColours.size()); colour++) {
-      const int graphic = (style - 1) * int(hairColours.size()) + colour + 1;
+    for (int colour = 0; colour < static_cast<int>(hairColours.size()); colour++) {
+      const int graphic = (style - 1) * static_cast<int>(hairColours.size()) + colour + 1;
       for (bool left : {false, true})
         for (bool front : {false, true})
           all[bitmapId(graphic, 4, left * 2 + front)] =
@@ -109,10 +110,10 @@ Pictures hatPictures(bool male) {
   };
   constexpr int feathered = 2;
   Pictures all;
-  for (const Item& item : {Item{1, Hat::Straw, &gold},
-                           {feathered, Hat::FeatheredCap, &grass},
-                           {7, Hat::Headband, &red},
-                           {17, Hat::Hood, &purple}})
+  for (const Item& item : {Item{1, Hat::STRAW, &gold},
+                           {feathered, Hat::FEATHERED_CAP, &grass},
+                           {7, Hat::HEADBAND, &red},
+                           {17, Hat::HOOD, &purple}})
     for (bool left : {false, true}) {
       Picture t = hat(item.hat, male, left, *item.ramp).cut(34, 4, left ? 30 : 31, 57);
       if (item.graphic == feathered)  // some hats have another transparent colour than black
@@ -125,19 +126,19 @@ Pictures hatPictures(bool male) {
 struct Shown {  // the frame that a bitmap shows, and its indexes facing DOWN and LEFT
   int frame, down, left;
 };
-constexpr Shown walking[] = {{Stand, 0, 1}, {Walk1, 2, 6}, {Walk2, 3, 7}, {Walk3, 4, 8}, {Walk4, 5, 9}};
+constexpr Shown walking[] = {{STAND, 0, 1}, {WALK1, 2, 6}, {WALK2, 3, 7}, {WALK3, 4, 8}, {WALK4, 5, 9}};
 
 template <class Paint>
 void addFrames(Pictures& all, int graphic, int groupSize, bool male, Layer layer,
                std::initializer_list<Shown> more, const Paint& paintIt) {
   std::vector<Shown> shown(std::begin(walking), std::end(walking));
-  if (layer == Layer::OnBack) shown.resize(1);
+  if (layer == Layer::ON_BACK) shown.resize(1);
   shown.insert(shown.end(), more);
   for (const Shown& s : shown)
     for (bool left : {false, true}) {
       const View v{male, left, s.frame};
       const bool collar =
-          layer == Layer::Armor && s.frame == Stand && !left;  // the program looks for it in this size
+          layer == Layer::ARMOR && s.frame == STAND && !left;  // the program looks for it in this size
       all[bitmapId(graphic, groupSize, left ? s.left : s.down)] =
           cutLayer(paintIt(v), layer, v, collar ? Size{34, 77} : Size{});
     }
@@ -146,7 +147,7 @@ void addFrames(Pictures& all, int graphic, int groupSize, bool male, Layer layer
 Pictures shoePictures(bool male) {
   Pictures all;
   for (int graphic : {1, 2})
-    addFrames(all, graphic, 40, male, Layer::Shoes, {{Attack2, 10, 11}, {Seat, 12, 13}, {Sit, 14, 15}},
+    addFrames(all, graphic, 40, male, Layer::SHOES, {{ATTACK2, 10, 11}, {SEAT, 12, 13}, {SIT, 14, 15}},
               [&](View v) { return boots(v, bootLeather(graphic)); });
   return all;
 }
@@ -154,13 +155,13 @@ Pictures shoePictures(bool male) {
 Pictures armorPictures(bool male) {
   Pictures all;
   for (int graphic : {1, 2, 3, 4})
-    addFrames(all, graphic, 50, male, Layer::Armor,
-              {{Cast, 10, 11},
-               {Attack1, 12, 14},
-               {Attack2, 13, 15},
-               {Seat, 16, 17},
-               {Sit, 18, 19},
-               {Shoot, 20, 21}},
+    addFrames(all, graphic, 50, male, Layer::ARMOR,
+              {{CAST, 10, 11},
+               {ATTACK1, 12, 14},
+               {ATTACK2, 13, 15},
+               {SEAT, 16, 17},
+               {SIT, 18, 19},
+               {SHOOT, 20, 21}},
               [&](View v) { return clothes(v, armour(graphic, male)); });
   return all;
 }
@@ -168,17 +169,17 @@ Pictures armorPictures(bool male) {
 Pictures weaponPictures(bool male) {
   using namespace weapons;
   Pictures all;
-  for (int graphic : {ShortSword, Club, LongSword, Staff, Spear, Hammer, Dagger, Axe, Bow, Harp, Guitar}) {
+  for (int graphic : {SHORT_SWORD, CLUB, LONG_SWORD, STAFF, SPEAR, HAMMER, DAGGER, AXE, BOW, HARP, GUITAR}) {
     const auto painted = [&](View v) { return weapon(v, graphic); };
-    addFrames(all, graphic, 100, male, Layer::Weapon, {{Cast, 10, 11}, {Attack1, 12, 14}, {Attack2, 13, 15}},
+    addFrames(all, graphic, 100, male, Layer::WEAPON, {{CAST, 10, 11}, {ATTACK1, 12, 14}, {ATTACK2, 13, 15}},
               painted);
-    const View blow{male, false, Attack2};
+    const View blow{male, false, ATTACK2};
     all[bitmapId(graphic, 100, 16)] =
-        cutLayer(painted(blow), Layer::Weapon, blow);  // once more in front of everything
-    if (graphic == Bow || graphic == Harp || graphic == Guitar)
+        cutLayer(painted(blow), Layer::WEAPON, blow);  // once more in front of everything
+    if (graphic == BOW || graphic == HARP || graphic == GUITAR)
       for (bool left : {false, true}) {
-        const View v{male, left, Shoot};
-        all[bitmapId(graphic, 100, 17 + left)] = cutLayer(painted(v), Layer::Weapon, v);
+        const View v{male, left, SHOOT};
+        all[bitmapId(graphic, 100, 17 + left)] = cutLayer(painted(v), Layer::WEAPON, v);
       }
   }
   return all;
@@ -187,11 +188,11 @@ Pictures weaponPictures(bool male) {
 Pictures shieldPictures(bool male) {
   using namespace shields;
   Pictures all;
-  for (int graphic : {Round, Kite})
-    addFrames(all, graphic, 50, male, Layer::Shield, {{Cast, 10, 11}, {Attack1, 12, 14}, {Attack2, 13, 15}},
+  for (int graphic : {ROUND, KITE})
+    addFrames(all, graphic, 50, male, Layer::SHIELD, {{CAST, 10, 11}, {ATTACK1, 12, 14}, {ATTACK2, 13, 15}},
               [&](View v) { return heldShield(v, graphic); });
-  for (int graphic : {Wings, Quiver})
-    addFrames(all, graphic, 50, male, Layer::OnBack, {{Attack2, 2, 3}},
+  for (int graphic : {WINGS, QUIVER})
+    addFrames(all, graphic, 50, male, Layer::ON_BACK, {{ATTACK2, 2, 3}},
               [&](View v) { return backShield(v, graphic); });
   return all;
 }
@@ -220,7 +221,7 @@ Pictures effectPictures() {
   Pictures all;
   for (const Effect& effect : effects())
     for (EffectLayer layer : effect.layers)
-      all[bitmapId(effect.number, 3, int(layer))] = effectStrip(effect, layer);
+      all[bitmapId(effect.number, 3, static_cast<int>(layer))] = effectStrip(effect, layer);
   return all;
 }
 
@@ -232,10 +233,10 @@ std::map<int, Picture> libraryPictures(int library) {
     case 1: return sheetPictures(menuSheets(), menuSheet);
     case 2: return sheetPictures(gameSheets(), gameSheet);
     case 3: return tilePictures();
-    case 4: return numbered(things::End, thingPicture);
-    case 5: return numbered(overlays::End, overlayPicture);
-    case 6: return numbered(walls::End, wallPicture);
-    case 7: return numbered(roofs::End, roofPicture);
+    case 4: return numbered(things::END, thingPicture);
+    case 5: return numbered(overlays::END, overlayPicture);
+    case 6: return numbered(walls::END, wallPicture);
+    case 7: return numbered(roofs::END, roofPicture);
     case 8: return skinPictures();
     case 9:
     case 10: return hairPictures(male);
@@ -250,7 +251,7 @@ std::map<int, Picture> libraryPictures(int library) {
     case 19:
     case 20: return shieldPictures(male);
     case 21: return allNpcPictures();
-    case 22: return numbered(shadows::End, shadowPicture);
+    case 22: return numbered(shadows::END, shadowPicture);
     case 23: return itemPictures();
     case 24: return effectPictures();
     case 25: return numbered(spellIcons + 1, spellIcon);

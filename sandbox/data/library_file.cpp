@@ -8,7 +8,7 @@ namespace pavrek::sandbox {
 namespace {
 
 void put(std::string& s, std::size_t at, std::uint32_t value, int bytes) {
-  for (int i = 0; i < bytes; i++) s[at + i] = char(value >> (8 * i));
+  for (int i = 0; i < bytes; i++) s[at + i] = static_cast<char>(value >> (8 * i));
 }
 void put2(std::string& s, std::size_t at, std::uint32_t value) { put(s, at, value, 2); }
 void put4(std::string& s, std::size_t at, std::uint32_t value) { put(s, at, value, 4); }
@@ -20,7 +20,7 @@ constexpr std::uint32_t subdirectory = 0x80000000, bitmapType = 2, american = 0x
 
 // The tree of the resource section: type, ids, languages, data entries, then the bitmaps.
 std::string resourceSection(const std::map<int, std::string>& bitmaps) {
-  const auto count = std::uint32_t(bitmaps.size());
+  const auto count = static_cast<std::uint32_t>(bitmaps.size());
   const std::uint32_t languages = 40 + 8 * count, entries = languages + 24 * count;
   std::string s(roundedUp(entries + 16 * count, 4), '\0');
   put2(s, 14, 1);
@@ -30,19 +30,19 @@ std::string resourceSection(const std::map<int, std::string>& bitmaps) {
   std::unordered_map<std::string, std::uint32_t> stored;
   std::uint32_t k = 0;
   for (const auto& [id, bitmap] : bitmaps) {
-    const auto [place, isNew] = stored.emplace(bitmap, std::uint32_t(s.size()));
+    const auto [place, isNew] = stored.emplace(bitmap, static_cast<std::uint32_t>(s.size()));
     if (isNew) {
       s += bitmap;
       s.resize(roundedUp(s.size(), 4));
     }
     const std::uint32_t language = languages + 24 * k, entry = entries + 16 * k;
-    put4(s, 40 + 8 * k, std::uint32_t(id));
+    put4(s, 40 + 8 * k, static_cast<std::uint32_t>(id));
     put4(s, 44 + 8 * k, subdirectory | language);
     put2(s, language + 14, 1);
     put4(s, language + 16, american);
     put4(s, language + 20, entry);
     put4(s, entry, resourceAddress + place->second);
-    put4(s, entry + 4, std::uint32_t(bitmap.size()));
+    put4(s, entry + 4, static_cast<std::uint32_t>(bitmap.size()));
     k++;
   }
   return s;
@@ -67,7 +67,7 @@ std::string headers(std::uint32_t used, std::uint32_t padded) {
   put4(h, optional + 36, resourceOffset);
   put2(h, optional + 40, 4);
   put2(h, optional + 48, 4);
-  put4(h, optional + 56, std::uint32_t(resourceAddress + roundedUp(used, 0x1000)));
+  put4(h, optional + 56, static_cast<std::uint32_t>(resourceAddress + roundedUp(used, 0x1000)));
   put4(h, optional + 60, resourceOffset);
   put2(h, optional + 68, 2);
   for (std::uint32_t stackOrHeap : {72, 80}) {
@@ -100,29 +100,29 @@ std::string bitmapResource(const Picture& p) {
       continue;
     }
     const Colour colour = p.pixels[i] & 0xFFFFFF;
-    const auto [found, isNew] = indexes.emplace(colour, int(palette.size()));
+    const auto [found, isNew] = indexes.emplace(colour, static_cast<int>(palette.size()));
     if (isNew) palette.push_back(colour);
     indexed[i] = found->second;
   }
   const bool small = palette.size() <= maxPalette;
   if (!small) palette.clear();
-  const std::size_t row = roundedUp(std::size_t(small ? 1 : 3) * p.w, 4);
+  const std::size_t row = roundedUp(static_cast<std::size_t>(small ? 1 : 3) * p.w, 4);
   const std::size_t pixels = headerSize + 4 * palette.size();
   std::string s(pixels + row * p.h, '\0');
   put4(s, 0, headerSize);
-  put4(s, 4, std::uint32_t(p.w));
-  put4(s, 8, std::uint32_t(p.h));
+  put4(s, 4, static_cast<std::uint32_t>(p.w));
+  put4(s, 8, static_cast<std::uint32_t>(p.h));
   put2(s, 12, 1);
   put2(s, 14, small ? 8 : 24);
-  put4(s, 20, std::uint32_t(row * p.h));
-  put4(s, 32, std::uint32_t(palette.size()));
+  put4(s, 20, static_cast<std::uint32_t>(row * p.h));
+  put4(s, 32, static_cast<std::uint32_t>(palette.size()));
   for (std::size_t i = 0; i < palette.size(); i++) put4(s, headerSize + 4 * i, palette[i]);
   for (int y = 0; y < p.h; y++) {
-    const std::size_t from = std::size_t(y) * p.w,
+    const std::size_t from = static_cast<std::size_t>(y) * p.w,
                       to = pixels + row * (p.h - 1 - y);  // the bottom row comes first
     for (int x = 0; x < p.w; x++) {
       if (small)
-        s[to + x] = char(indexed[from + x]);
+        s[to + x] = static_cast<char>(indexed[from + x]);
       else
         put(s, to + 3 * x, p.pixels[from + x], 3);
     }
@@ -132,9 +132,9 @@ std::string bitmapResource(const Picture& p) {
 
 std::string libraryFile(const std::map<int, std::string>& bitmaps) {
   std::string section = resourceSection(bitmaps);
-  const auto used = std::uint32_t(section.size());
+  const auto used = static_cast<std::uint32_t>(section.size());
   section.resize(roundedUp(used, resourceOffset));
-  return headers(used, std::uint32_t(section.size())) + section;
+  return headers(used, static_cast<std::uint32_t>(section.size())) + section;
 }
 
 }  // namespace pavrek::sandbox

@@ -18,13 +18,13 @@ void fillArea(Terrain&, int x0, int y0, int x1, int y1, char);
 void layTerrain(MapPlan&, const Terrain&);
 
 void put(MapPlan&, int thing, int x, int y, protocol::TileSpec = protocol::TileSpec::WALL,
-         int shadow = shadows::Small);
+         int shadow = shadows::SMALL);
 void putTree(MapPlan&, int thing, int x, int y);
 void scatterFlowers(MapPlan&, const Terrain&);  // over free grass
 
 // A house of `length` x 4 tiles with its door in the front wall; all of its tiles are walls but that of the
 // door.
-void buildHouse(MapPlan&, int x0, int y0, int length, int doorX, int roof = roofs::Red);
+void buildHouse(MapPlan&, int x0, int y0, int length, int doorX, int roof = roofs::RED);
 void openDoor(MapPlan&, MapPlan::Warp);
 
 // A room seen from the front: its back walls stand on the row above it and on the column to its left.

@@ -6,7 +6,7 @@
 namespace pavrek::sandbox {
 
 struct SoundEffect {
-  enum Kind { Tick, Bell, Up, Down, Hiss, Thud, Chord, Water, Hum };  // the last two are loops without a gap
+  enum Kind { TICK, BELL, UP, DOWN, HISS, THUD, CHORD, WATER, HUM };  // the last two are loops without a gap
   int number;
   const char* name;
   Kind kind;

@@ -43,7 +43,7 @@ void plantForest(MapPlan& m, const Terrain& terrain) {
       if (road || terrain[y][x] != '.' || (depth == 0 && scatter(x, y, 5) % 4 == 0)) continue;
       if (depth >= 4 || (depth >= 2 && scatter(x, y, 6) % 3)) continue;
       const int kind = scatter(x, y, 7) % 9;
-      putTree(m, kind < 4 ? Oak : kind < 6 ? Oak2 : kind < 8 ? Pine : AutumnTree, x, y);
+      putTree(m, kind < 4 ? OAK : kind < 6 ? OAK2 : kind < 8 ? PINE : AUTUMN_TREE, x, y);
       if (depth == 0) m.spec(x, y) = TileSpec::EDGE;
     }
 }
@@ -51,61 +51,61 @@ void plantForest(MapPlan& m, const Terrain& terrain) {
 void buildHouses(MapPlan& m) {
   buildHouse(m, 17, 10, 6, 19);  // the inn
   openDoor(m, {19, 13, 5, 6, 10, 0, 1});
-  m.graphic(Overlay1, 21, 13) = overlays::InnSign;
-  buildHouse(m, 8, 15, 5, 10, roofs::Straw);  // over the cellar
+  m.graphic(OVERLAY1, 21, 13) = overlays::INN_SIGN;
+  buildHouse(m, 8, 15, 5, 10, roofs::STRAW);  // over the cellar
   openDoor(m, {10, 18, 4, 3, 9, 0, 1});
-  m.graphic(Overlay1, 9, 18) = overlays::Ivy;
-  buildHouse(m, 8, 24, 5, 10, roofs::Slate);  // locked, with a second way into the cellar in its side wall
-  m.graphic(RightWalls, 12, 26) = walls::RightGableDoor;
+  m.graphic(OVERLAY1, 9, 18) = overlays::IVY;
+  buildHouse(m, 8, 24, 5, 10, roofs::SLATE);  // locked, with a second way into the cellar in its side wall
+  m.graphic(RIGHT_WALLS, 12, 26) = walls::RIGHT_GABLE_DOOR;
   openDoor(m, {12, 26, 4, 8, 9, 0, 2});
-  buildHouse(m, 29, 21, 5, 31, roofs::Slate);  // a closed shop; its stall stands outside
+  buildHouse(m, 29, 21, 5, 31, roofs::SLATE);  // a closed shop; its stall stands outside
 }
 
 void furnishSquare(MapPlan& m) {
-  put(m, Well, 18, 18);
-  put(m, Board, 23, 17, TileSpec::BOARD1);
-  put(m, Board, 25, 19, TileSpec::BOARD2);
-  put(m, Jukebox, 16, 17, TileSpec::JUKEBOX);
-  put(m, Vault, 16, 22, TileSpec::BANK_VAULT);
-  put(m, Statue, 23, 23);
-  for (auto [x, y] : {std::pair{16, 25}, {25, 25}, {16, 20}, {22, 15}}) put(m, Lamp, x, y);
-  put(m, ChairDown, 17, 22, TileSpec::CHAIR_DOWN, 0);
-  put(m, ChairRight, 18, 22, TileSpec::CHAIR_RIGHT, 0);
-  put(m, ChairLeft, 17, 24, TileSpec::CHAIR_LEFT, 0);
-  put(m, ChairUp, 18, 24, TileSpec::CHAIR_UP, 0);
-  put(m, Stool, 19, 23, TileSpec::CHAIR_ALL, 0);
-  put(m, Stool, 20, 24, TileSpec::CHAIR_DOWN_RIGHT, 0);
-  put(m, Stool, 21, 24, TileSpec::CHAIR_UP_LEFT, 0);
-  for (auto [x, y] : {std::pair{18, 16}, {24, 16}, {25, 23}, {18, 25}, {23, 25}}) put(m, FlowerTub, x, y);
-  m.graphic(Overlay2, 20, 17) = overlays::Garland;
-  put(m, Sign, 22, 19);
+  put(m, WELL, 18, 18);
+  put(m, BOARD, 23, 17, TileSpec::BOARD1);
+  put(m, BOARD, 25, 19, TileSpec::BOARD2);
+  put(m, JUKEBOX, 16, 17, TileSpec::JUKEBOX);
+  put(m, VAULT, 16, 22, TileSpec::BANK_VAULT);
+  put(m, STATUE, 23, 23);
+  for (auto [x, y] : {std::pair{16, 25}, {25, 25}, {16, 20}, {22, 15}}) put(m, LAMP, x, y);
+  put(m, CHAIR_DOWN, 17, 22, TileSpec::CHAIR_DOWN, 0);
+  put(m, CHAIR_RIGHT, 18, 22, TileSpec::CHAIR_RIGHT, 0);
+  put(m, CHAIR_LEFT, 17, 24, TileSpec::CHAIR_LEFT, 0);
+  put(m, CHAIR_UP, 18, 24, TileSpec::CHAIR_UP, 0);
+  put(m, STOOL, 19, 23, TileSpec::CHAIR_ALL, 0);
+  put(m, STOOL, 20, 24, TileSpec::CHAIR_DOWN_RIGHT, 0);
+  put(m, STOOL, 21, 24, TileSpec::CHAIR_UP_LEFT, 0);
+  for (auto [x, y] : {std::pair{18, 16}, {24, 16}, {25, 23}, {18, 25}, {23, 25}}) put(m, FLOWER_TUB, x, y);
+  m.graphic(OVERLAY2, 20, 17) = overlays::GARLAND;
+  put(m, SIGN, 22, 19);
 }
 
 void furnishStreets(MapPlan& m) {
-  put(m, Counter, 27, 26);
-  m.graphic(Top, 27, 26) = tiles::Awning;
-  for (auto [x, y] : {std::pair{28, 25}, {23, 12}}) put(m, Barrel, x, y);
-  for (auto [x, y] : {std::pair{28, 26}, {23, 11}}) put(m, Crate, x, y);
-  for (auto [x, y] : {std::pair{14, 23}, {14, 25}, {35, 17}}) put(m, Chest, x, y, TileSpec::CHEST);
+  put(m, COUNTER, 27, 26);
+  m.graphic(TOP, 27, 26) = tiles::AWNING;
+  for (auto [x, y] : {std::pair{28, 25}, {23, 12}}) put(m, BARREL, x, y);
+  for (auto [x, y] : {std::pair{28, 26}, {23, 11}}) put(m, CRATE, x, y);
+  for (auto [x, y] : {std::pair{14, 23}, {14, 25}, {35, 17}}) put(m, CHEST, x, y, TileSpec::CHEST);
   m.chests = {{14, 23, 0, 2, 5}, {14, 25, 3, 98, 1}, {35, 17, 9, 1, 1000}};  // there is no key number 9
-  for (auto [x, y] : {std::pair{36, 19}, {3, 19}, {26, 31}}) put(m, Sign, x, y);
+  for (auto [x, y] : {std::pair{36, 19}, {3, 19}, {26, 31}}) put(m, SIGN, x, y);
   m.signs = {{22, 19, "Willowmere", "Inn to the north, pond to the east, arena to the south."},
              {36, 19, "The Old Field", "Players may attack each other there."},
              {3, 19, "For heroes", "Come back at level 50."},
              {26, 31, "", "Arena"},
              {18, 18, "Well", "The water is fresh and cold."}};
-  put(m, Anvil, 14, 20);
-  put(m, Altar, 14, 30);
-  for (int x : {12, 14, 16}) put(m, Grave, x, 33);
-  put(m, Spikes, 23, 28, TileSpec::SPIKES, 0);
-  put(m, Spikes, 24, 28, TileSpec::TIMED_SPIKES, 0);
-  put(m, Spikes, 25, 28, TileSpec::HIDDEN_SPIKES, 0);
+  put(m, ANVIL, 14, 20);
+  put(m, ALTAR, 14, 30);
+  for (int x : {12, 14, 16}) put(m, GRAVE, x, 33);
+  put(m, SPIKES, 23, 28, TileSpec::SPIKES, 0);
+  put(m, SPIKES, 24, 28, TileSpec::TIMED_SPIKES, 0);
+  put(m, SPIKES, 25, 28, TileSpec::HIDDEN_SPIKES, 0);
   m.spec(15, 31) = TileSpec::NPC_BOUNDARY;
 }
 
 void layPond(MapPlan& m) {
   for (auto [x, y] : {std::pair{27, 11}, {36, 13}, {29, 9}, {34, 16}, {28, 16}})
-    put(m, Reeds, x, y, TileSpec::WALL, 0);
+    put(m, REEDS, x, y, TileSpec::WALL, 0);
   m.spec(31, 12) = TileSpec::AMBIENT_SOURCE;
   m.spec(31, 17) = TileSpec::JUMP;
 }
@@ -113,15 +113,15 @@ void layPond(MapPlan& m) {
 // A fenced court of sand with two gates; a round starts with whoever stands on its inner 5 x 5 tiles.
 void buildArena(MapPlan& m) {
   for (int k = 28; k <= 34; k++) {
-    m.graphic(DownWalls, k, 27) = walls::DownFence;
-    m.graphic(RightWalls, 34, k) = walls::RightFence;
+    m.graphic(DOWN_WALLS, k, 27) = walls::DOWN_FENCE;
+    m.graphic(RIGHT_WALLS, 34, k) = walls::RIGHT_FENCE;
     m.spec(k, 27) = m.spec(35, k) = TileSpec::WALL;
     if (k != 31) {
-      m.graphic(DownWalls, k, 34) = walls::DownFence;
+      m.graphic(DOWN_WALLS, k, 34) = walls::DOWN_FENCE;
       m.spec(k, 35) = TileSpec::WALL;
     }
     if (k != 30) {
-      m.graphic(RightWalls, 27, k) = walls::RightFence;
+      m.graphic(RIGHT_WALLS, 27, k) = walls::RIGHT_FENCE;
       m.spec(27, k) = TileSpec::WALL;
     }
   }
@@ -132,11 +132,11 @@ void buildArena(MapPlan& m) {
 void plantGardens(MapPlan& m, const Terrain& terrain) {
   for (int y = 9; y <= 12; y++)
     for (int x = 7; x <= 12; x++)
-      if (y % 2 || x == 12) put(m, Cabbages, x, y, TileSpec::WALL, 0);
-  for (auto [x, y] : {std::pair{14, 10}, {5, 11}, {24, 33}}) put(m, Hay, x, y);
-  put(m, Bush, 6, 22, TileSpec::FAKE_WALL, 0);
+      if (y % 2 || x == 12) put(m, CABBAGES, x, y, TileSpec::WALL, 0);
+  for (auto [x, y] : {std::pair{14, 10}, {5, 11}, {24, 33}}) put(m, HAY, x, y);
+  put(m, BUSH, 6, 22, TileSpec::FAKE_WALL, 0);
   for (auto [x, y] : {std::pair{15, 15}, {26, 15}, {13, 28}, {24, 27}, {6, 13}, {26, 9}, {24, 8}, {15, 9}})
-    put(m, Bush, x, y, TileSpec::WALL, 0);
+    put(m, BUSH, x, y, TileSpec::WALL, 0);
   for (auto [x, y] : {std::pair{5, 8},
                       {11, 7},
                       {14, 5},
@@ -148,14 +148,14 @@ void plantGardens(MapPlan& m, const Terrain& terrain) {
                       {36, 24},
                       {4, 28},
                       {26, 18}})
-    putTree(m, scatter(x, y) % 3 ? Oak : AutumnTree, x, y);
+    putTree(m, scatter(x, y) % 3 ? OAK : AUTUMN_TREE, x, y);
   scatterFlowers(m, terrain);
 }
 
 }  // namespace
 
 MapPlan townMap() {
-  MapPlan m(1, "Willowmere", 40, 40, tiles::Grass1);
+  MapPlan m(1, "Willowmere", 40, 40, tiles::GRASS1);
   m.music = 2;
   m.ambientSound = 64;
   const Terrain terrain = townTerrain();

@@ -8,15 +8,16 @@ namespace pavrek::sandbox {
 
 bool canWalkOnto(protocol::TileSpec spec) {
   using enum protocol::TileSpec;
-  const int number = int(spec);
-  const bool usedFromBeside = (number >= int(CHAIR_DOWN) && number <= int(CHAIR_ALL)) || spec == CHEST ||
-                              (number >= int(BOARD1) && number <= int(JUKEBOX)) || spec == BANK_VAULT;
+  const int number = static_cast<int>(spec);
+  const bool usedFromBeside =
+      (number >= static_cast<int>(CHAIR_DOWN) && number <= static_cast<int>(CHAIR_ALL)) || spec == CHEST ||
+      (number >= static_cast<int>(BOARD1) && number <= static_cast<int>(JUKEBOX)) || spec == BANK_VAULT;
   return !usedFromBeside && spec != WALL && spec != EDGE;
 }
 
 MapPlan::MapPlan(int id_, std::string name_, int width_, int height_, int fillTile_)
     : id(id_), name(std::move(name_)), width(width_), height(height_), fillTile(fillTile_) {
-  const std::size_t size = std::size_t(width) * height;
+  const std::size_t size = static_cast<std::size_t>(width) * height;
   for (auto& layer : layers) layer.assign(size, 0);
   specs.assign(size, openTile);
 }

@@ -9,16 +9,16 @@
 namespace pavrek::sandbox {
 
 enum MapLayer {  // in the order of the file
-  Ground,
-  Objects,
-  Overlay1,
-  DownWalls,
-  RightWalls,
-  Roofs,
-  Top,
-  Shadows,
-  Overlay2,
-  LayerCount
+  GROUND,
+  OBJECTS,
+  OVERLAY1,
+  DOWN_WALLS,
+  RIGHT_WALLS,
+  ROOFS,
+  TOP,
+  SHADOWS,
+  OVERLAY2,
+  LAYER_COUNT
 };
 
 inline constexpr protocol::TileSpec openTile{-1};  // nothing special about the tile
@@ -56,7 +56,7 @@ struct MapPlan {
   protocol::MapMusicControl musicControl = protocol::MapMusicControl::INTERRUPT_IF_DIFFERENT_PLAY_REPEAT;
   int ambientSound = 0;
   bool minimap = true, teleportAllowed = true;
-  std::array<std::vector<int>, LayerCount> layers;  // graphic numbers, 0 = nothing
+  std::array<std::vector<int>, LAYER_COUNT> layers;  // graphic numbers, 0 = nothing
   std::vector<protocol::TileSpec> specs;
   std::vector<Warp> warps;
   std::vector<Sign> signs;
@@ -72,7 +72,7 @@ struct MapPlan {
   protocol::TileSpec spec(int x, int y) const { return specs[place(x, y)]; }
 
 private:
-  std::size_t place(int x, int y) const { return std::size_t(y) * width + x; }
+  std::size_t place(int x, int y) const { return static_cast<std::size_t>(y) * width + x; }
 };
 
 struct MapPlace {

@@ -129,7 +129,7 @@ void helpWithGuilds(Game& game, int id, const Packet& packet) {
 // A Red Potion for each change that the partner makes.
 void answerOffers(Game& game, int id) {
   constexpr int redPotion = 2;
-  game.after(thinks, [&game, id] {
+  game.after(thinks, [&game, id, redPotion] {
     for (const Trade& trade : game.trades) {
       const int own = trade.players[1] == id;
       if (trade.players[own] == id && trade.changes[own] < trade.changes[1 - own])

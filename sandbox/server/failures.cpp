@@ -46,41 +46,41 @@ std::span<const Row> rows() {
   const std::vector<int> account{keyOf<AccountRequestClientPacket>, keyOf<AccountCreateClientPacket>};
   const std::vector<int> character{keyOf<CharacterRequestClientPacket>, keyOf<CharacterCreateClientPacket>};
   static const std::vector<Row> all{
-      {Silent, {}, [](Player&) {}},
-      {Lost, {}, [](Player& player) { player.isGone = true; }},
-      {Outdated, {handshake}, [](Player& player) { refuseVersion(player, 4); }},
-      {BannedForAWhile, {handshake}, ban(BanType::TEMPORARY, 30)},
-      {BannedForEver, {handshake}, ban(BanType::PERMANENT, 0)},
-      {AccountTaken, account, refusal(AccountReplyCode::EXISTS)},
-      {AccountRefused, account, refusal(AccountReplyCode::NOT_APPROVED)},
-      {AccountDenied, account, refusal(AccountReplyCode::REQUEST_DENIED)},
-      {PasswordNotChanged, {keyOf<AccountAgreeClientPacket>}, refusal(AccountReplyCode::CHANGE_FAILED)},
-      {UnknownUser, {login}, refusal(LoginReplyCode::WRONG_USER)},
-      {WrongPassword, {login}, refusal(LoginReplyCode::WRONG_USER_PASSWORD)},
-      {LoginBanned, {login}, refusal(LoginReplyCode::BANNED)},
-      {LoginInUse, {login}, refusal(LoginReplyCode::LOGGED_IN)},
-      {ServerFull, {login}, refusal(LoginReplyCode::BUSY)},
-      {CharacterTaken, character, refusal(CharacterReplyCode::EXISTS)},
-      {CharactersFull, character, refusal(CharacterReplyCode::FULL)},
-      {CharacterRefused, character, refusal(CharacterReplyCode::NOT_APPROVED)},
-      {GuildBusy,
+      {SILENT, {}, [](Player&) {}},
+      {LOST, {}, [](Player& player) { player.isGone = true; }},
+      {OUTDATED, {handshake}, [](Player& player) { refuseVersion(player, 4); }},
+      {BANNED_FOR_A_WHILE, {handshake}, ban(BanType::TEMPORARY, 30)},
+      {BANNED_FOR_EVER, {handshake}, ban(BanType::PERMANENT, 0)},
+      {ACCOUNT_TAKEN, account, refusal(AccountReplyCode::EXISTS)},
+      {ACCOUNT_REFUSED, account, refusal(AccountReplyCode::NOT_APPROVED)},
+      {ACCOUNT_DENIED, account, refusal(AccountReplyCode::REQUEST_DENIED)},
+      {PASSWORD_NOT_CHANGED, {keyOf<AccountAgreeClientPacket>}, refusal(AccountReplyCode::CHANGE_FAILED)},
+      {UNKNOWN_USER, {login}, refusal(LoginReplyCode::WRONG_USER)},
+      {WRONG_PASSWORD, {login}, refusal(LoginReplyCode::WRONG_USER_PASSWORD)},
+      {LOGIN_BANNED, {login}, refusal(LoginReplyCode::BANNED)},
+      {LOGIN_IN_USE, {login}, refusal(LoginReplyCode::LOGGED_IN)},
+      {SERVER_FULL, {login}, refusal(LoginReplyCode::BUSY)},
+      {CHARACTER_TAKEN, character, refusal(CharacterReplyCode::EXISTS)},
+      {CHARACTERS_FULL, character, refusal(CharacterReplyCode::FULL)},
+      {CHARACTER_REFUSED, character, refusal(CharacterReplyCode::NOT_APPROVED)},
+      {GUILD_BUSY,
        {keyOf<GuildRequestClientPacket>},
        [](Player& player) { player.send(GuildReplyServerPacket{.replyCode = GuildReplyCode::BUSY}); }},
-      {OfficeBusy,
+      {OFFICE_BUSY,
        {keyOf<MarriageRequestClientPacket>},
        [](Player& player) {
          player.send(MarriageReplyServerPacket{.replyCode = MarriageReplyCode::SERVICE_BUSY});
        }},
-      {PriestBusy,
+      {PRIEST_BUSY,
        {keyOf<PriestRequestClientPacket>},
        [](Player& player) { player.send(PriestReplyServerPacket{.replyCode = PriestReplyCode::BUSY}); }},
-      {UnknownCharacter,
+      {UNKNOWN_CHARACTER,
        {keyOf<CharacterTakeClientPacket>},
        [](Player& player) {
          player.send(CharacterPlayerServerPacket{.sessionId = player.nextSession(), .characterId = 999});
        }},
-      {Busy, {welcome}, refusal(WelcomeCode::SERVER_BUSY)},
-      {CharacterInGame, {welcome}, refusal(WelcomeCode::LOGGED_IN)},
+      {BUSY, {welcome}, refusal(WelcomeCode::SERVER_BUSY)},
+      {CHARACTER_IN_GAME, {welcome}, refusal(WelcomeCode::LOGGED_IN)},
   };
   return all;
 }
@@ -99,7 +99,7 @@ bool playFailure(Game& game, Player& player, const Packet& packet) {
 }
 
 std::optional<Failure> failureNamed(std::string_view name) {
-  constexpr int count = static_cast<int>(Failure::ChestBroken) + 1;
+  constexpr int count = static_cast<int>(Failure::CHEST_BROKEN) + 1;
   static constexpr auto names = enumeratorNames<Failure, count>();
   const auto found =
       std::ranges::find_if(names, [&](std::string_view each) { return equalIgnoringCase(each, name); });
@@ -109,14 +109,14 @@ std::optional<Failure> failureNamed(std::string_view name) {
 
 Bytes spoilt(Game& game, FileType type, Bytes file) {
   constexpr std::size_t countOfRecords = 7, firstLength = 10;  // places in a table
-  if (game.fails(Failure::CutFile)) file.resize(file.size() / 2);
-  if (game.fails(Failure::BadFile))
+  if (game.fails(Failure::CUT_FILE)) file.resize(file.size() / 2);
+  if (game.fails(Failure::BAD_FILE))
     for (auto& byte : file) byte = static_cast<std::uint8_t>(game.random(0, 255));
   if (type == FileType::EMF) {
-    if (game.fails(Failure::TinyFile)) file.resize(3);
-  } else if (game.fails(Failure::DamagedFile)) {
+    if (game.fails(Failure::TINY_FILE)) file.resize(3);
+  } else if (game.fails(Failure::DAMAGED_FILE)) {
     file.at(firstLength) = 0;
-  } else if (game.fails(Failure::MissingRecord)) {
+  } else if (game.fails(Failure::MISSING_RECORD)) {
     file.at(countOfRecords)++;
   }
   return file;

@@ -13,37 +13,37 @@ struct Packet;
 
 // Each is played at the next packet that it fits, and answers as the name says.
 enum class Failure {
-  Outdated,  // at the handshake
-  BannedForAWhile,
-  BannedForEver,
-  WrongAnswer,  // to the challenge
-  NoServer,     // the port is closed at once, until Server::listen(true)
-  Silent,       // at any packet: no answer
-  Lost,         // at any packet: the connection is cut
-  AccountTaken,
-  AccountRefused,
-  AccountDenied,
-  PasswordNotChanged,
-  UnknownUser,
-  WrongPassword,
-  LoginBanned,
-  LoginInUse,
-  ServerFull,
-  CharacterTaken,
-  CharactersFull,
-  CharacterRefused,
-  Busy,  // when entering the game
-  CharacterInGame,
-  UnknownCharacter,  // a deletion of character 999; in the game a step of player 999
-  BadFile,           // the next file has the right length, but random bytes
-  CutFile,           // the next file ends in the middle
-  DamagedFile,       // the next table has a length below 0
-  TinyFile,          // the next map has three bytes
-  MissingRecord,     // the next table declares one record more than it has
-  GuildBusy,
-  OfficeBusy,
-  PriestBusy,
-  ChestBroken
+  OUTDATED,  // at the handshake
+  BANNED_FOR_A_WHILE,
+  BANNED_FOR_EVER,
+  WRONG_ANSWER,  // to the challenge
+  NO_SERVER,     // the port is closed at once, until Server::listen(true)
+  SILENT,        // at any packet: no answer
+  LOST,          // at any packet: the connection is cut
+  ACCOUNT_TAKEN,
+  ACCOUNT_REFUSED,
+  ACCOUNT_DENIED,
+  PASSWORD_NOT_CHANGED,
+  UNKNOWN_USER,
+  WRONG_PASSWORD,
+  LOGIN_BANNED,
+  LOGIN_IN_USE,
+  SERVER_FULL,
+  CHARACTER_TAKEN,
+  CHARACTERS_FULL,
+  CHARACTER_REFUSED,
+  BUSY,  // when entering the game
+  CHARACTER_IN_GAME,
+  UNKNOWN_CHARACTER,  // a deletion of character 999; in the game a step of player 999
+  BAD_FILE,           // the next file has the right length, but random bytes
+  CUT_FILE,           // the next file ends in the middle
+  DAMAGED_FILE,       // the next table has a length below 0
+  TINY_FILE,          // the next map has three bytes
+  MISSING_RECORD,     // the next table declares one record more than it has
+  GUILD_BUSY,
+  OFFICE_BUSY,
+  PRIEST_BUSY,
+  CHEST_BROKEN
 };
 
 std::optional<Failure> failureNamed(std::string_view);

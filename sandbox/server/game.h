@@ -32,22 +32,22 @@ struct Stack {  // of items
 };
 
 enum Slot {  // where items are worn
-  Boots,
-  Accessory,
-  Gloves,
-  Belt,
-  Armor,
-  Necklace,
-  Hat,
-  Shield,
-  Weapon,
-  Ring1,
-  Ring2,
-  Armlet1,
-  Armlet2,
-  Bracer1,
-  Bracer2,
-  SlotCount
+  BOOTS,
+  ACCESSORY,
+  GLOVES,
+  BELT,
+  ARMOR,
+  NECKLACE,
+  HAT,
+  SHIELD,
+  WEAPON,
+  RING1,
+  RING2,
+  ARMLET1,
+  ARMLET2,
+  BRACER1,
+  BRACER2,
+  SLOT_COUNT
 };
 
 struct Character {
@@ -62,7 +62,7 @@ struct Character {
   int minutesPlayed = 0, karma = 1000;
   int hp = 0, tp = 0, statPoints = 0, skillPoints = 0;
   int str = 5, intl = 5, wis = 5, agi = 5, con = 5, cha = 5;
-  std::array<int, SlotCount> worn = {};  // item ids
+  std::array<int, SLOT_COUNT> worn = {};  // item ids
   std::vector<Stack> items, locker;
   std::int64_t bankGold = 0;
   int lockerUpgrades = 0;

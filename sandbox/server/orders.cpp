@@ -74,7 +74,7 @@ void mutate(Server& server, Character& who, const Arguments&) {
   MapPlace place = neighbour(neighbour(who.place, Direction::RIGHT), Direction::UP);
   while (plan.inside(place.x, place.y) && plan.spec(place.x, place.y) != openTile) place.x++;
   if (!plan.inside(place.x, place.y)) return;
-  plan.graphic(Objects, place.x, place.y) = things::Bush;
+  plan.graphic(OBJECTS, place.x, place.y) = things::BUSH;
   plan.spec(place.x, place.y) = TileSpec::WALL;
   setMap(game, std::move(plan));
   for (Player* player : playersOn(game, who.place.map)) {

@@ -100,18 +100,18 @@ bool owns(const Account& account, std::int64_t characterId) {
 
 std::optional<Slot> firstSlotFor(ItemType type) {
   switch (type) {
-    case ItemType::WEAPON: return Weapon;
-    case ItemType::SHIELD: return Shield;
-    case ItemType::ARMOR: return Armor;
-    case ItemType::HAT: return Hat;
-    case ItemType::BOOTS: return Boots;
-    case ItemType::GLOVES: return Gloves;
-    case ItemType::ACCESSORY: return Accessory;
-    case ItemType::BELT: return Belt;
-    case ItemType::NECKLACE: return Necklace;
-    case ItemType::RING: return Ring1;
-    case ItemType::ARMLET: return Armlet1;
-    case ItemType::BRACER: return Bracer1;
+    case ItemType::WEAPON: return WEAPON;
+    case ItemType::SHIELD: return SHIELD;
+    case ItemType::ARMOR: return ARMOR;
+    case ItemType::HAT: return HAT;
+    case ItemType::BOOTS: return BOOTS;
+    case ItemType::GLOVES: return GLOVES;
+    case ItemType::ACCESSORY: return ACCESSORY;
+    case ItemType::BELT: return BELT;
+    case ItemType::NECKLACE: return NECKLACE;
+    case ItemType::RING: return RING1;
+    case ItemType::ARMLET: return ARMLET1;
+    case ItemType::BRACER: return BRACER1;
     default: return {};
   }
 }
@@ -213,7 +213,7 @@ void wear(const World& world, Character& who, int itemId) {
   const ItemRecord* item = itemOf(world, itemId);
   const auto slot = item ? firstSlotFor(item->type) : std::nullopt;
   if (!slot) return;
-  const bool isSecond = *slot >= Ring1 && who.worn[*slot];
+  const bool isSecond = *slot >= RING1 && who.worn[*slot];
   who.worn[*slot + isSecond] = itemId;
 }
 

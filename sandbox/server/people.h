@@ -28,28 +28,28 @@ std::optional<Slot> firstSlotFor(protocol::ItemType);  // none: it is not worn
 int graphicOf(const World&, const Character&, Slot);   // of what is worn there, 0 for nothing
 template <class Equipment> Equipment looksOf(const World& world, const Character& who) {
   Equipment looks;
-  looks.boots = graphicOf(world, who, Boots);
-  looks.armor = graphicOf(world, who, Armor);
-  looks.hat = graphicOf(world, who, Hat);
-  looks.shield = graphicOf(world, who, Shield);
-  looks.weapon = graphicOf(world, who, Weapon);
+  looks.boots = graphicOf(world, who, BOOTS);
+  looks.armor = graphicOf(world, who, ARMOR);
+  looks.hat = graphicOf(world, who, HAT);
+  looks.shield = graphicOf(world, who, SHIELD);
+  looks.weapon = graphicOf(world, who, WEAPON);
   return looks;
 }
 template <class Equipment> Equipment wornBy(const Character& who) {  // item ids
   const auto& worn = who.worn;
   Equipment items;
-  items.boots = worn[Boots];
-  items.accessory = worn[Accessory];
-  items.gloves = worn[Gloves];
-  items.belt = worn[Belt];
-  items.armor = worn[Armor];
-  items.necklace = worn[Necklace];
-  items.hat = worn[Hat];
-  items.shield = worn[Shield];
-  items.weapon = worn[Weapon];
-  items.ring = {worn[Ring1], worn[Ring2]};
-  items.armlet = {worn[Armlet1], worn[Armlet2]};
-  items.bracer = {worn[Bracer1], worn[Bracer2]};
+  items.boots = worn[BOOTS];
+  items.accessory = worn[ACCESSORY];
+  items.gloves = worn[GLOVES];
+  items.belt = worn[BELT];
+  items.armor = worn[ARMOR];
+  items.necklace = worn[NECKLACE];
+  items.hat = worn[HAT];
+  items.shield = worn[SHIELD];
+  items.weapon = worn[WEAPON];
+  items.ring = {worn[RING1], worn[RING2]};
+  items.armlet = {worn[ARMLET1], worn[ARMLET2]};
+  items.bracer = {worn[BRACER1], worn[BRACER2]};
   return items;
 }
 

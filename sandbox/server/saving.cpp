@@ -77,7 +77,7 @@ void take(std::istream& in, std::string& text) { std::getline(in, text); }
 void take(std::istream& in, Stack& stack) { in >> stack.id >> stack.amount; }
 void take(std::istream& in, Character::Quest& quest) { in >> quest.step >> quest.count; }
 void take(std::istream& in, MapPlace& place) { in >> place.map >> place.x >> place.y; }
-void take(std::istream& in, std::array<int, SlotCount>& worn) {
+void take(std::istream& in, std::array<int, SLOT_COUNT>& worn) {
   for (int& item : worn) take(in, item);
 }
 void take(std::istream& in, std::vector<Stack>& stacks) {

@@ -24,8 +24,8 @@ Server::Server(Options options, World world) : options_(std::move(options)), por
   game.live = options_.live;
   if (!options_.quiet)
     game.log = [this](const std::string& line) {
-      std::printf("%lld.%03d %s\n", static_cast<long long>(game.now / 1000), int(game.now % 1000),
-                  line.c_str());
+      std::printf("%lld.%03d %s\n", static_cast<long long>(game.now / 1000),
+                  static_cast<int>(game.now % 1000), line.c_str());
     };
   game.order = [this](Player& player, const std::string& text) { order(player, text); };
   openWorld(game);
@@ -162,8 +162,8 @@ Player* Server::player(int n) {
 }
 
 void Server::fail(Failure failure, int times) {
-  if (failure == Failure::NoServer) return listen(false);
-  if (failure == Failure::UnknownCharacter && player() && player()->character)
+  if (failure == Failure::NO_SERVER) return listen(false);
+  if (failure == Failure::UNKNOWN_CHARACTER && player() && player()->character)
     return player()->send(
         WalkPlayerServerPacket{.playerId = 999, .direction = Direction::DOWN, .coords = {.x = 1, .y = 1}});
   game.failures[failure] += times;

@@ -69,35 +69,35 @@ Pixmap items(GraphicsFileSet& files) {
 
 class Scenes {
 public:
-  explicit Scenes(const DataFileResolver& files) : files(files), assets(files) {
-    npcTable = readFile<PubFile<PubNpcRecord>>(files.resolve("pub/dtn001.enf").readAll());
+  explicit Scenes(const DataFileResolver& files) : files_(files), assets_(files) {
+    npcTable_ = readFile<PubFile<PubNpcRecord>>(files.resolve("pub/dtn001.enf").readAll());
   }
 
   Pixmap drawMap(int mapId) {
-    const auto file = readFile<MapFile>(files.resolve(mapFile(mapId)).readAll());
+    const auto file = readFile<MapFile>(files_.resolve(mapFile(mapId)).readAll());
     const LoadedMap map(file);
-    const auto sprites = assets.maps.request(MapSpritesRequest(map));
+    const auto sprites = assets_.maps.request(MapSpritesRequest(map));
     arrived();
 
-    scene = {};
-    scene.world.setMap(&sprites.get()->blocks());
+    scene_ = {};
+    scene_.world.setMap(&sprites.get()->blocks());
     int number = 0;
     for (const MapNpcSpawn& spawn : *file.npcSpawns)
-      showNpc(npcTable.records.value[size_t(spawn.number1 - 1)].graphicId, Direction(number++ % 4),
-              spawn.coords);
+      showNpc(npcTable_.records.value[static_cast<size_t>(spawn.number1 - 1)].graphicId,
+              Direction(number++ % 4), spawn.coords);
     for (int y = 1; y < map.height; y += 5) {
       for (int x = 2; x < map.width; x += 5) {
         if (!map.tileSpecAt({x, y})) showPerson(Direction(x % 4), {x, y});
       }
     }
     const int across = map.width + map.height;
-    return draw({float(-32 * map.height + 32), float(-16 * across + 32), float(32 * across),
-                 float(16 * across + 160)});
+    return draw({static_cast<float>(-32 * map.height + 32), static_cast<float>(-16 * across + 32),
+                 static_cast<float>(32 * across), static_cast<float>(16 * across + 160)});
   }
 
   // Every effect around a person, in one of its later pictures.
   Pixmap drawEffects() {
-    scene = {};
+    scene_ = {};
     for (int effect = 1; effect <= 34; effect++) {
       const int column = (effect - 1) % 12, row = (effect - 1) / 12;
       const TilePoint tile{column * 2 + row * 11, row * 11 - column * 2};
@@ -109,24 +109,24 @@ public:
 
 private:
   void arrived() {
-    while (!assets.worker.idle()) assets.worker.update();
+    while (!assets_.worker.idle()) assets_.worker.update();
   }
 
   void show(DrawLayer layer, TextureRegion region, TilePoint tile, int right = 0, int up = 0) {
-    auto& sprite = *scene.actors.emplace_back(std::make_unique<WorldSprite>(layer, std::move(region)));
+    auto& sprite = *scene_.actors.emplace_back(std::make_unique<WorldSprite>(layer, std::move(region)));
     sprite.place(layer, asVec2(tile));
-    sprite.translate(float(right), float(up));
-    scene.shown.push_back(scene.world.add(sprite));
+    sprite.translate(static_cast<float>(right), static_cast<float>(up));
+    scene_.shown.push_back(scene_.world.add(sprite));
   }
 
   void showPerson(Direction direction, TilePoint tile) {
-    const auto person = assets.characters.request({.hairStyle = 2, .boots = 1, .armor = 1});
+    const auto person = assets_.characters.request({.hairStyle = 2, .boots = 1, .armor = 1});
     arrived();
     show(DrawLayer::CHARACTER, person.get()->getFrame(direction, CharacterFrame::STAND), tile);
   }
 
   void showNpc(int graphic, Direction direction, TilePoint tile) {
-    const auto npc = assets.npcs.request(graphic);
+    const auto npc = assets_.npcs.request(graphic);
     arrived();
     const NpcMetadata& metadata = npc.get()->metadata;
     const bool isMirrored = direction == Direction::UP || direction == Direction::RIGHT;
@@ -135,7 +135,7 @@ private:
   }
 
   void showEffect(int number, TilePoint tile) {
-    const auto effect = assets.effects.request(number);
+    const auto effect = assets_.effects.request(number);
     arrived();
     for (const auto& [layer, frames] : effect.get()->layers) {
       const TextureRegion& frame = frames[frames.size() / 2];
@@ -145,12 +145,12 @@ private:
   }
 
   Pixmap draw(const WorldRect& view) {
-    FrameBuffer target(int(view.width), int(view.height));
+    FrameBuffer target(static_cast<int>(view.width), static_cast<int>(view.height));
     target.begin();
     clearTarget(Palette::color(0x080808ff));
     Batch& batch = testWindow().batch();
     batch.begin(view.width, view.height);
-    for (const WorldSprite* sprite : scene.world.visible(view)) sprite->draw(batch, -view.x, -view.y);
+    for (const WorldSprite* sprite : scene_.world.visible(view)) sprite->draw(batch, -view.x, -view.y);
     batch.end();
     target.end();
     return target.read();
@@ -162,10 +162,10 @@ private:
     std::vector<Subscription> shown;
   };
 
-  const DataFileResolver& files;
-  AssetService assets;
-  Scene scene;
-  PubFile<PubNpcRecord> npcTable;
+  const DataFileResolver& files_;
+  AssetService assets_;
+  Scene scene_;
+  PubFile<PubNpcRecord> npcTable_;
 };
 
 }  // namespace

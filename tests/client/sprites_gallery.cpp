@@ -35,7 +35,7 @@ constexpr Outfit outfits[] = {{},
 Pixmap characters(GraphicsFileSet& files, protocol::Gender gender) {
   constexpr int frames = 11, width = 98, height = 90, faceWidth = 13, faceHeight = 14;
   const int faceTop = gender == protocol::Gender::FEMALE ? 21 : 20;
-  Pixmap picture = background(frames * width, 3 * height * int(std::size(outfits)));
+  Pixmap picture = background(frames * width, 3 * height * static_cast<int>(std::size(outfits)));
   int number = 0;
   for (const auto& [boots, armor, hat, weapon, shield] : outfits) {
     const CharacterAppearanceKey key = {.gender = gender,
@@ -62,7 +62,7 @@ Pixmap characters(GraphicsFileSet& files, protocol::Gender gender) {
 // Every style of hair, below each of the hats, from the front and from behind.
 Pixmap heads(GraphicsFileSet& files, protocol::Gender gender) {
   constexpr int styles = 20, hats[] = {0, 1, 2, 7, 17}, width = 44, height = 50;
-  Pixmap picture = background(width * styles, 2 * height * int(std::size(hats)));
+  Pixmap picture = background(width * styles, 2 * height * static_cast<int>(std::size(hats)));
   int y = 0;
   for (int hat : hats) {
     for (int style = 1; style <= styles; style++) {

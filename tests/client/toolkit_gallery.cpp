@@ -39,7 +39,7 @@ struct Gallery : ToolkitScene {
   void shot(const std::string& name) {
     driver.step();
     driver.shot((folder / (name + ".png")).string());
-    FrameBuffer large(1280, 960, Filter::Nearest, Filter::Nearest);
+    FrameBuffer large(1280, 960, Filter::NEAREST, Filter::NEAREST);
     static_cast<GameStage*>(application.screen()->stage())->pass().render(application.batch(), &large);
     File(folder / (name + "_1280x960.png")).writeAll(large.read().toPng());
     application.layer().clearChildren();

@@ -22,7 +22,7 @@ struct EnteredGame : PlayedGame {
     driver.type("LoginWindow/nameField", "tester");
     driver.type("LoginWindow/passwordField", "tester1\n");
     waitFor("slot1/Anna");
-    driver.key(Key::Digit1);
+    driver.key(Key::DIGIT1);
     waitFor("WorldView");
   }
 
@@ -66,7 +66,7 @@ struct EnteredGame : PlayedGame {
 
 private:
   static int keyOf(Direction direction) {
-    return std::array{Key::Down, Key::Left, Key::Up, Key::Right}.at(static_cast<std::size_t>(direction));
+    return std::array{Key::DOWN, Key::LEFT, Key::UP, Key::RIGHT}.at(static_cast<std::size_t>(direction));
   }
 };
 

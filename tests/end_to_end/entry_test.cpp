@@ -62,9 +62,9 @@ TEST(PingTest, ThreeHundredAreAnsweredScrambledAndPlain) {
 }
 
 TEST_F(EntryTest, PlaysFailuresOfTheHandshake) {
-  server.fail(sandbox::Failure::Outdated);
-  server.fail(sandbox::Failure::BannedForAWhile);
-  server.fail(sandbox::Failure::WrongAnswer);
+  server.fail(sandbox::Failure::OUTDATED);
+  server.fail(sandbox::Failure::BANNED_FOR_A_WHILE);
+  server.fail(sandbox::Failure::WRONG_ANSWER);
   EXPECT_EQ(client.ask<InitInitServerPacket>(client.greeting()).replyCode, InitReplyCode::OUT_OF_DATE);
   EXPECT_EQ(client.ask<InitInitServerPacket>(client.greeting()).replyCode, InitReplyCode::BANNED);
   EXPECT_EQ(client.ask<InitInitServerPacket>(client.greeting(2)).replyCode, InitReplyCode::OUT_OF_DATE);

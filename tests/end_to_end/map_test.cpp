@@ -248,12 +248,12 @@ INSTANTIATE_TEST_SUITE_P(, LostConnectionTest,
                               }},
                              {"byABrokenMap",
                               [](MapTest& t) {
-                                t.server.fail(sandbox::Failure::BadFile);
+                                t.server.fail(sandbox::Failure::BAD_FILE);
                                 sandbox::warp(t.server.game, t.character(), inn);
                               }},
                              {"byHalfAMap",
                               [](MapTest& t) {
-                                t.server.fail(sandbox::Failure::CutFile);
+                                t.server.fail(sandbox::Failure::CUT_FILE);
                                 sandbox::warp(t.server.game, t.character(), inn);
                               }}}),
                          [](const auto& info) { return info.param.name; });

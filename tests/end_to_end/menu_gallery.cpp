@@ -19,7 +19,7 @@ struct Gallery : PlayedGame {
     driver.step(2);
     driver.shot((folder / (name + ".png")).string());
     for (const auto& [width, height] : {std::pair{1280, 960}, {1400, 700}}) {
-      FrameBuffer window(width, height, Filter::Nearest, Filter::Nearest);
+      FrameBuffer window(width, height, Filter::NEAREST, Filter::NEAREST);
       static_cast<GameStage*>(application.screen()->stage())->pass().render(application.batch(), &window);
       const std::string size = std::to_string(width) + "x" + std::to_string(height);
       File(folder / (name + "_" + size + ".png")).writeAll(window.read().toPng());
@@ -51,7 +51,7 @@ struct Gallery : PlayedGame {
     driver.click("okButton");
     driver.type("nameField", "Odalys22");
     for (const char* text : {"willow7", "willow7", "Odalys Bramble", "Willowmere", "odalys@bramble.net"}) {
-      driver.key(Key::Tab);
+      driver.key(Key::TAB);
       driver.type(text);
     }
     shot("account");

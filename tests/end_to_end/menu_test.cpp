@@ -41,7 +41,7 @@ struct MenuTest : testing::Test, PlayedGame {
     driver.click("AccountCreationForm/nameField");
     for (const std::string& text : texts) {
       driver.type(text);
-      driver.key(Key::Tab);
+      driver.key(Key::TAB);
     }
   }
   void askForAccount(const std::string& name) {
@@ -66,22 +66,22 @@ TEST_F(MenuTest, LogsInAndEntersTheGame) {
 
   waitFor("slot3/Gwen");
   EXPECT_EQ(driver.text("slot2/levelLabel"), "20");
-  driver.key(Key::Digit2);
+  driver.key(Key::DIGIT2);
   EXPECT_TRUE(driver.until([&] { return isOn<GameScreen>(); }, 20));
   EXPECT_EQ(application.session.state().player.name, "bert");
 }
 
 TEST_F(MenuTest, TellsWhyTheServerLetsNobodyIn) {
   const std::pair<Failure, const char*> refusals[] = {
-      {Failure::BannedForAWhile, "No entry"},  {Failure::BannedForEver, "No entry"},
-      {Failure::WrongAnswer, "No connection"}, {Failure::Lost, "Connection lost"},
-      {Failure::Silent, "Connection lost"},    {Failure::Outdated, "Old version"}};
+      {Failure::BANNED_FOR_A_WHILE, "No entry"}, {Failure::BANNED_FOR_EVER, "No entry"},
+      {Failure::WRONG_ANSWER, "No connection"},  {Failure::LOST, "Connection lost"},
+      {Failure::SILENT, "Connection lost"},      {Failure::OUTDATED, "Old version"}};
   for (const auto& [failure, title] : refusals) {
     server.fail(failure);
     driver.click("playButton");
-    if (failure == Failure::Silent) pass(20);
+    if (failure == Failure::SILENT) pass(20);
     waitFor(std::string("MenuMessageBox/") + title);
-    if (failure == Failure::Outdated) {
+    if (failure == Failure::OUTDATED) {
       EXPECT_THAT(driver.text("messageLabel"), testing::EndsWith(" 0.0.4"));
     }
     acknowledge(title);
@@ -106,9 +106,9 @@ TEST_F(MenuTest, TellsWhyALoginIsRefused) {
   EXPECT_EQ(driver.text("nameField") + driver.text("passwordField"), "tester");
 
   driver.type("tester1");
-  const std::pair<Failure, const char*> refusals[] = {{Failure::LoginBanned, "Account closed"},
-                                                      {Failure::LoginInUse, "In use"},
-                                                      {Failure::ServerFull, "Server busy"}};
+  const std::pair<Failure, const char*> refusals[] = {{Failure::LOGIN_BANNED, "Account closed"},
+                                                      {Failure::LOGIN_IN_USE, "In use"},
+                                                      {Failure::SERVER_FULL, "Server busy"}};
   for (const auto& [failure, title] : refusals) {
     server.fail(failure);
     driver.click("LoginWindow/connectButton");
@@ -119,7 +119,7 @@ TEST_F(MenuTest, TellsWhyALoginIsRefused) {
 }
 
 TEST_F(MenuTest, AConnectionThatEndsLeadsBackToTheMenu) {
-  const Failure ends[] = {Failure::Lost, Failure::Silent};
+  const Failure ends[] = {Failure::LOST, Failure::SILENT};
   for (const Failure end : ends) {
     showCharacters();
     driver.click("passwordButton");
@@ -128,7 +128,7 @@ TEST_F(MenuTest, AConnectionThatEndsLeadsBackToTheMenu) {
       driver.type(std::string("ChangePasswordWindow/") + field, "tester1");
     }
     driver.click("ChangePasswordWindow/okButton");
-    if (end == Failure::Silent) pass(20);
+    if (end == Failure::SILENT) pass(20);
     acknowledge("Connection lost");
     EXPECT_TRUE(driver.shows("MainMenu"));
   }
@@ -152,7 +152,7 @@ TEST_F(MenuTest, MakesAnAccountAfterAWait) {
   acknowledge("Wrong address");
   driver.type("nora@quill.net");
   for (const auto& [failure, title] :
-       {std::pair{Failure::AccountTaken, "Name taken"}, {Failure::AccountRefused, "Wrong account name"}}) {
+       {std::pair{Failure::ACCOUNT_TAKEN, "Name taken"}, {Failure::ACCOUNT_REFUSED, "Wrong account name"}}) {
     server.fail(failure);
     driver.click("AccountCreationForm/createButton");
     acknowledge(title);
@@ -194,7 +194,7 @@ TEST_F(MenuTest, ACancelledWaitMakesNoAccount) {
   waitFor("WaitWindow");
   pass(90);
   EXPECT_TRUE(driver.shows("WaitWindow"));  // it began anew
-  server.fail(Failure::AccountDenied);
+  server.fail(Failure::ACCOUNT_DENIED);
   pass(30);
   acknowledge("Request refused");
   EXPECT_TRUE(driver.shows("MainMenu"));
@@ -246,24 +246,24 @@ TEST_F(MenuTest, TellsWhyACharacterDoesNotEnter) {
   showCharacters();
   server.hold();
   driver.click("createButton");
-  driver.key(Key::Digit1);  // before the answer
+  driver.key(Key::DIGIT1);  // before the answer
   EXPECT_FALSE(driver.shows("LoadingWindow"));
   server.release();
   acknowledge("No room");
 
   for (const auto& [failure, title] :
-       {std::pair{Failure::Busy, "Server busy"}, {Failure::CharacterInGame, "In use"}}) {
+       {std::pair{Failure::BUSY, "Server busy"}, {Failure::CHARACTER_IN_GAME, "In use"}}) {
     server.fail(failure);
     driver.click("slot1/loginButton");
     acknowledge(title);
     EXPECT_FALSE(driver.shows("LoadingWindow"));
   }
-  for (const Failure failure :
-       {Failure::BadFile, Failure::TinyFile, Failure::DamagedFile, Failure::MissingRecord, Failure::Silent}) {
+  for (const Failure failure : {Failure::BAD_FILE, Failure::TINY_FILE, Failure::DAMAGED_FILE,
+                                Failure::MISSING_RECORD, Failure::SILENT}) {
     if (!driver.shows("CharacterSelectionPanel")) showCharacters();
     server.fail(failure);
     driver.click("slot1/loginButton");
-    if (failure == Failure::Silent) pass(20);
+    if (failure == Failure::SILENT) pass(20);
     acknowledge("Connection lost");
   }
   application.showGameScreen();  // too late: the connection is gone
@@ -277,9 +277,9 @@ TEST_F(MenuTest, PasswordsStayWhereTheyWereWritten) {
     driver.type(path, "tester1");
     application.input().setClipboard("");
     for (const int key : {Key::A, Key::C, Key::X}) {
-      application.input().pressKey(Key::LeftControl);
+      application.input().pressKey(Key::LEFT_CONTROL);
       driver.key(key);
-      application.input().releaseKey(Key::LeftControl);
+      application.input().releaseKey(Key::LEFT_CONTROL);
     }
     EXPECT_EQ(application.input().clipboard(), "");
     EXPECT_EQ(driver.text(path), "tester1");

@@ -4,7 +4,7 @@
 //   game.driver.click("playButton");
 //   game.waitFor("LoginWindow");
 //   game.driver.type("nameField", "tester");
-//   game.server.fail(sandbox::Failure::ServerFull);
+//   game.server.fail(sandbox::Failure::SERVER_FULL);
 //   ...
 //   game.waitFor("Server busy");  // a label is found by its text
 #pragma once
@@ -19,7 +19,7 @@
 namespace pavrek {
 
 class PlayedGame {
-  const std::filesystem::path data;
+  const std::filesystem::path data_;
 
   struct Application : ClientApplication {
     Application(sandbox::Server& s, const std::filesystem::path& data, const ClientFolder& folder,
@@ -36,16 +36,16 @@ class PlayedGame {
   };
 
 public:
-  explicit PlayedGame(std::filesystem::path dataFolder = PAVREK_GAME_DATA) : data(std::move(dataFolder)) {}
+  explicit PlayedGame(std::filesystem::path dataFolder = PAVREK_GAME_DATA) : data_(std::move(dataFolder)) {}
 
   sandbox::Server server{{.port = 0, .quiet = true}};
   TestClock clock;
 
 private:
-  const ClientFolder folder{server.port()};
+  const ClientFolder folder_{server.port()};
 
 public:
-  Application application{server, data, folder, clock};
+  Application application{server, data_, folder_, clock};
   TestDriver driver{application, clock, application.assets.worker};
 
   // For long waits: two frames a second are drawn.

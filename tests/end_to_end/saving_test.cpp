@@ -27,7 +27,7 @@ TEST_F(SavingTest, ACharacterComesBackWithItsThings) {
   sandbox::Server server(options);
   const sandbox::Character& bert = server.game.characters.at(2);
   EXPECT_EQ(sandbox::amountOf(bert.items, 2), 3);
-  EXPECT_EQ(bert.worn[sandbox::Weapon], 9);
+  EXPECT_EQ(bert.worn[sandbox::WEAPON], 9);
   EXPECT_EQ(bert.place.map, 2);
   EXPECT_EQ(bert.spells.size(), server.game.world.spells.size());
   EXPECT_EQ(bert.guildTag, "TST");

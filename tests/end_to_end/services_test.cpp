@@ -14,7 +14,7 @@ namespace pavrek {
 namespace {
 
 struct ServicesTest : InGameTest {
-  enum Npc { Merchant = 4, Banker = 6, Barber = 7, Priest = 9, Notary = 10, Teacher = 11 };
+  enum Npc { MERCHANT = 4, BANKER = 6, BARBER = 7, PRIEST = 9, NOTARY = 10, TEACHER = 11 };
 
   void standBeside(int npc) {
     const auto& home = server.game.maps.at(1).npcs.at(npc).home;
@@ -24,8 +24,8 @@ struct ServicesTest : InGameTest {
 
 TEST_F(ServicesTest, TheMerchantBuysSellsAndCrafts) {
   client.enter(1);
-  standBeside(Merchant);
-  const int session = client.ask<ShopOpenServerPacket>(ShopOpenClientPacket{.npcIndex = Merchant}).sessionId;
+  standBeside(MERCHANT);
+  const int session = client.ask<ShopOpenServerPacket>(ShopOpenClientPacket{.npcIndex = MERCHANT}).sessionId;
   const auto bought = client.ask<ShopBuyServerPacket>(
       ShopBuyClientPacket{.item = {.id = 2, .amount = 3}, .sessionId = session});
   EXPECT_EQ(bought.goldAmount, 60'000 - 90);
@@ -48,8 +48,8 @@ TEST_F(ServicesTest, TheMerchantBuysSellsAndCrafts) {
 
 TEST_F(ServicesTest, TheBankKeepsGoldAndRefusesWhatIsNotThere) {
   client.enter(0);
-  standBeside(Banker);
-  const int session = client.ask<BankOpenServerPacket>(BankOpenClientPacket{.npcIndex = Banker}).sessionId;
+  standBeside(BANKER);
+  const int session = client.ask<BankOpenServerPacket>(BankOpenClientPacket{.npcIndex = BANKER}).sessionId;
   EXPECT_EQ(
       client.ask<BankReplyServerPacket>(BankAddClientPacket{.amount = 60'000, .sessionId = session}).goldBank,
       60'000);
@@ -73,12 +73,12 @@ TEST_F(ServicesTest, ABoardTooFullForAPacketIsNotShown) {
 
 TEST_F(ServicesTest, TheTeacherGivesAllPointsBack) {
   client.enter(0);
-  standBeside(Teacher);
+  standBeside(TEACHER);
   client.ask<StatSkillPlayerServerPacket>(StatSkillAddClientPacket{
       .actionType = TrainType::STAT,
       .actionTypeData = StatSkillAddClientPacket::ActionTypeDataStat{.statId = StatId::CON}});
   const int session =
-      client.ask<StatSkillOpenServerPacket>(StatSkillOpenClientPacket{.npcIndex = Teacher}).sessionId;
+      client.ask<StatSkillOpenServerPacket>(StatSkillOpenClientPacket{.npcIndex = TEACHER}).sessionId;
   const auto reset = client.ask<StatSkillJunkServerPacket>(StatSkillJunkClientPacket{.sessionId = session});
   EXPECT_EQ(reset.stats.statPoints, 3);
   EXPECT_EQ(reset.stats.baseStats.con, 5);
@@ -93,19 +93,19 @@ TEST_F(ServicesTest, TwoPlayersMarryAndDivorce) {
   client.enter(1);
   HeadlessClient other(server);
   enterOther(other);
-  standBeside(Notary);
-  client.character().worn[sandbox::Armor] = other.character().worn[sandbox::Armor] = 104;
+  standBeside(NOTARY);
+  client.character().worn[sandbox::ARMOR] = other.character().worn[sandbox::ARMOR] = 104;
 
   const int office =
-      client.ask<MarriageOpenServerPacket>(MarriageOpenClientPacket{.npcIndex = Notary}).sessionId;
+      client.ask<MarriageOpenServerPacket>(MarriageOpenClientPacket{.npcIndex = NOTARY}).sessionId;
   const auto permit = client.ask<MarriageReplyServerPacket>(MarriageRequestClientPacket{
       .requestType = MarriageRequestType::MARRIAGE_APPROVAL, .sessionId = office, .name = "Otto"});
   EXPECT_EQ(permit.replyCode, MarriageReplyCode::SUCCESS);
 
-  standBeside(Priest);
+  standBeside(PRIEST);
   other.character().place = place();
   const auto session =
-      client.ask<PriestOpenServerPacket>(PriestOpenClientPacket{.npcIndex = Priest}).sessionId;
+      client.ask<PriestOpenServerPacket>(PriestOpenClientPacket{.npcIndex = PRIEST}).sessionId;
   client.send(PriestRequestClientPacket{.sessionId = session, .name = "otto"});
   const int asked = other.expect<PriestRequestServerPacket>().sessionId;
   other.send(PriestAcceptClientPacket{.sessionId = asked});
@@ -114,9 +114,9 @@ TEST_F(ServicesTest, TwoPlayersMarryAndDivorce) {
   other.send(PriestUseClientPacket{.sessionId = asked});
   client.until([&] { return client.character().partner == "otto"; });
 
-  standBeside(Notary);
+  standBeside(NOTARY);
   const int again =
-      client.ask<MarriageOpenServerPacket>(MarriageOpenClientPacket{.npcIndex = Notary}).sessionId;
+      client.ask<MarriageOpenServerPacket>(MarriageOpenClientPacket{.npcIndex = NOTARY}).sessionId;
   client.send(MarriageRequestClientPacket{
       .requestType = MarriageRequestType::DIVORCE, .sessionId = again, .name = "otto"});
   EXPECT_EQ(other.expect<MarriageReplyServerPacket>().replyCode, MarriageReplyCode::DIVORCE_NOTIFICATION);

@@ -28,7 +28,7 @@ TEST_F(Actors, AMoveToAnotherParentKeepsTheFocusesAndARemovalEndsThem) {
   const auto a = add(0, 0, 100, 100), b = add(100, 0, 100, 100);
   a->name = "a", b->name = "b";
   const auto field = make<Field>(log, "field");
-  const auto press = std::make_shared<Recorder>(*this, EventType::TouchUp, "up");
+  const auto press = std::make_shared<Recorder>(*this, EventType::TOUCH_UP, "up");
   field->setSize(20, 20);
   field->addListener(press);
   a->addActor(field);
@@ -79,12 +79,12 @@ TEST_F(Actors, AreHitFromTheTopAndAlsoOutsideTheirParent) {
   EXPECT_EQ(stage.hit(140, 110), other.get());
   cell->toFront();
   EXPECT_EQ(stage.hit(140, 110), icon.get());
-  icon->touchable = Touchable::Disabled;
+  icon->touchable = Touchable::DISABLED;
   EXPECT_EQ(stage.hit(105, 110), cell.get());
   EXPECT_EQ(stage.hit(105, 110, false), icon.get());
-  cell->touchable = Touchable::ChildrenOnly;
+  cell->touchable = Touchable::CHILDREN_ONLY;
   EXPECT_EQ(stage.hit(105, 110), nullptr);
-  icon->touchable = Touchable::Enabled;
+  icon->touchable = Touchable::ENABLED;
   cell->visible = false;
   EXPECT_EQ(stage.hit(105, 110), nullptr);
   EXPECT_EQ(icon->toStage({1, 2}), (Vec2{101, 102}));
@@ -179,7 +179,7 @@ TEST_F(Actors, TimersMayStopStartAndLeaveTheStage) {
 
 TEST_F(Actors, CallbacksOfARemovalMayTakeAwayMore) {
   const auto a = add(0, 0, 10, 10), b = add(0, 0, 10, 10);
-  a->addListener(std::make_shared<Recorder>(*this, EventType::TouchUp, "up", [&] {
+  a->addListener(std::make_shared<Recorder>(*this, EventType::TOUCH_UP, "up", [&] {
     a->remove();
     b->remove();
   }));

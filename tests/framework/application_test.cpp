@@ -80,7 +80,7 @@ TEST_F(ApplicationTest, PausesWithoutTheFocusWhileFramesGoOn) {
   GLFWwindow* window = glfwGetCurrentContext();
   const auto told = [&](bool focused) {  // the window system takes its time
     application.taken();
-    for (int i = 0; i < 10'000 && glfwGetWindowAttrib(window, GLFW_FOCUSED) != int(focused); i++)
+    for (int i = 0; i < 10'000 && glfwGetWindowAttrib(window, GLFW_FOCUSED) != static_cast<int>(focused); i++)
       application.frame();
     for (int i = 0; i < 3; i++) application.frame();
     Events events = application.taken();

@@ -21,7 +21,7 @@ struct Scene {
     const auto atlas = std::make_shared<Texture>(picture);
     for (int i = 0; i < spriteCount; i++) {
       sprites.emplace_back(TextureRegion{.texture = atlas, .area = {i % 60 * 16, i / 60 * 16, 16, 16}});
-      sprites.back().translate(float(i * 37 % 620), float(i * 53 % 460));
+      sprites.back().translate(static_cast<float>(i * 37 % 620), static_cast<float>(i * 53 % 460));
     }
     frame.begin();
   }
@@ -42,7 +42,8 @@ void batch(benchmark::State& state) {
     scene.draw(0, spriteCount);
     glFinish();
   }
-  state.counters["allocations"] = double(allocations - before) / double(state.iterations());
+  state.counters["allocations"] =
+      static_cast<double>(allocations - before) / static_cast<double>(state.iterations());
 }
 BENCHMARK(batch)->Unit(benchmark::kMicrosecond)->UseRealTime();
 
@@ -58,7 +59,8 @@ void bareLoop(benchmark::State& state) {
   }
   for (auto _ : state) {
     for (const auto& vertices : calls) {
-      glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(vertices.size()), vertices.data(), GL_STREAM_DRAW);
+      glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(vertices.size()), vertices.data(),
+                   GL_STREAM_DRAW);
       glDrawElements(GL_TRIANGLES, spritesPerCall * 6, GL_UNSIGNED_SHORT, nullptr);
     }
     glFinish();

@@ -5,9 +5,9 @@
 namespace {
 
 std::string damaged(std::mt19937& random) {
-  auto upTo = [&](unsigned highest) { return int(random() % (highest + 1)); };
+  auto upTo = [&](unsigned highest) { return static_cast<int>(random() % (highest + 1)); };
   auto oneOf = [&](std::initializer_list<int> values) {
-    return values.begin()[upTo(unsigned(values.size()) - 1)];
+    return values.begin()[upTo(static_cast<unsigned>(values.size()) - 1)];
   };
 
   const int header = oneOf({12, 40, 40, 40, 56, 108, 124});
@@ -16,17 +16,18 @@ std::string damaged(std::mt19937& random) {
       0,      0,        oneOf({0, 0, 2, 16, 300})};
   std::string file;
   for (int field : fields)
-    for (int shift = 0; shift < 32; shift += 8) file += char(field >> shift);
+    for (int shift = 0; shift < 32; shift += 8) file += static_cast<char>(field >> shift);
   if (header == 12) file = file.substr(0, 4) + file.substr(4, 2) + file.substr(8, 2) + file.substr(12, 4);
-  for (int rest = upTo(20000); rest > 0; rest--) file += char(random());
-  for (int flips = upTo(3); flips > 0; flips--) file[size_t(upTo(50)) % file.size()] = char(random());
+  for (int rest = upTo(20000); rest > 0; rest--) file += static_cast<char>(random());
+  for (int flips = upTo(3); flips > 0; flips--)
+    file[static_cast<size_t>(upTo(50)) % file.size()] = static_cast<char>(random());
   return file;
 }
 
 std::string damagedPng(std::mt19937& random) {
-  pavrek::Pixmap picture(int(random() % 20 + 1), int(random() % 20 + 1));
+  pavrek::Pixmap picture(static_cast<int>(random() % 20 + 1), static_cast<int>(random() % 20 + 1));
   std::string file = picture.toPng();
-  for (int flips = 0; flips < 3; flips++) file[random() % file.size()] = char(random());
+  for (int flips = 0; flips < 3; flips++) file[random() % file.size()] = static_cast<char>(random());
   return file;
 }
 

@@ -14,7 +14,7 @@ struct Bitmap {
 std::string bytes(const Bitmap& b) {
   std::string file;
   auto add = [&](int64_t value, int size) {
-    for (int i = 0; i < size; i++) file += char(value >> (8 * i));
+    for (int i = 0; i < size; i++) file += static_cast<char>(value >> (8 * i));
   };
   const int side = b.header == 12 ? 2 : 4;
   add(b.header, 4);
@@ -33,7 +33,7 @@ std::string hex(std::string_view digits) {
     if (c == ' ') continue;
     pair += c;
     if (pair.size() < 2) continue;
-    result += char(std::stoi(pair, nullptr, 16));
+    result += static_cast<char>(std::stoi(pair, nullptr, 16));
     pair.clear();
   }
   return result;

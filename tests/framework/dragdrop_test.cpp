@@ -11,8 +11,8 @@ namespace {
 struct Carrying : testing::Test, Scene {
   Carrying() {
     manager->addSource(*grid, {.dragStart = [this](float x, float y) -> std::optional<DragPayload> {
-                                 log +=
-                                     "start " + std::to_string(int(x)) + "," + std::to_string(int(y)) + " ";
+                                 log += "start " + std::to_string(static_cast<int>(x)) + "," +
+                                        std::to_string(static_cast<int>(y)) + " ";
                                  if (x > 50) return std::nullopt;
                                  return DragPayload{item, 7};
                                },
@@ -21,7 +21,7 @@ struct Carrying : testing::Test, Scene {
                                      log += "stop ";
                                      manager->cancel();  // a refill does this, and it must not matter
                                      EXPECT_EQ(std::any_cast<int>(payload.data), 7);
-                                     EXPECT_EQ(payload.actor->touchable, Touchable::Enabled);
+                                     EXPECT_EQ(payload.actor->touchable, Touchable::ENABLED);
                                    }});
     manager->addTarget(*chest, {.drag =
                                     [this](const DragPayload&, float x, float) {

@@ -9,7 +9,8 @@ namespace pavrek {
 namespace {
 
 Rows at(const DrawablePtr& drawable, int w, int h, int roomWidth, int roomHeight) {
-  return drawn(roomWidth, roomHeight, [&](Batch& b) { drawable->draw(b, 0, 0, float(w), float(h)); });
+  return drawn(roomWidth, roomHeight,
+               [&](Batch& b) { drawable->draw(b, 0, 0, static_cast<float>(w), static_cast<float>(h)); });
 }
 
 TEST(Drawable, GrowsInItsBandsOnly) {

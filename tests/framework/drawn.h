@@ -19,7 +19,7 @@ template <class F> Rows drawn(int width, int height, F&& drawing) {
   FrameBuffer target(width, height);
   target.begin();
   clearTarget(Colour{0, 0, 0, 1});
-  batch.begin(float(width), float(height));
+  batch.begin(static_cast<float>(width), static_cast<float>(height));
   batch.setColour({});
   drawing(batch);
   batch.end();
@@ -40,7 +40,7 @@ template <class F> Rows drawn(int width, int height, F&& drawing) {
 // A region painted with the same letters; a dot is transparent.
 inline TextureRegion painted(const Rows& rows) {
   testWindow();
-  Pixmap picture(int(rows[0].size()), int(rows.size()));
+  Pixmap picture(static_cast<int>(rows[0].size()), static_cast<int>(rows.size()));
   for (int y = 0; y < picture.height(); y++)
     for (int x = 0; x < picture.width(); x++)
       for (auto [name, colour] :

@@ -39,14 +39,14 @@ TEST_F(Events, GoDownToTheTargetAndUpAgain) {
     const auto act = [&now, mark](Event& e) {
       if (now->who == mark) (e.*now->what)();
     };
-    record(actor, EventType::Change, mark, act, capture);
+    record(actor, EventType::CHANGE, mark, act, capture);
   };
   Actor& root = *stage.root();
   hang(root, "r", true), hang(*window, "w", true), hang(*button, "b", true);
   hang(*button, "A", false), hang(*button, "B", false), hang(*window, "W", false), hang(root, "R", false);
   for (const Case& c : cases) {
     now = &c;
-    Event event{.type = EventType::Change};
+    Event event{.type = EventType::CHANGE};
     EXPECT_EQ(button->fire(event), c.cancelled) << c.who << c.log;
     EXPECT_EQ(takeLog(), c.log) << c.who;
   }
@@ -57,9 +57,9 @@ TEST_F(Events, KeysGoToTheFocusAfterTheCaptureListenersAboveIt) {
   onKey(
       *stage.root(), Key::F9, [this] { log += "F9 "; }, true);
   onKey(*button, Key::F9, [this] { log += "field "; });
-  record(*button, EventType::KeyDown, "down ", [](Event& e) { e.stop(); });
-  record(*button, EventType::KeyTyped, "typed ");
-  record(*window, EventType::KeyDown, "window ");
+  record(*button, EventType::KEY_DOWN, "down ", [](Event& e) { e.stop(); });
+  record(*button, EventType::KEY_TYPED, "typed ");
+  record(*window, EventType::KEY_DOWN, "window ");
   EXPECT_TRUE(stage.keyDown(Key::F9));
   EXPECT_FALSE(stage.keyTyped('x'));  // still arrives: an event of its own
   EXPECT_EQ(takeLog(), "F9 field down typed ");
@@ -69,15 +69,15 @@ TEST_F(Events, ACallbackMayRemoveListenersAndActors) {
   const std::weak_ptr<Actor> gone = std::exchange(window, nullptr);
   Actor& target = *std::exchange(button, nullptr);  // now only the tree owns them
   ListenerPtr second;
-  record(target, EventType::Change, "1", [&] {
+  record(target, EventType::CHANGE, "1", [&] {
     target.removeListener(second.get());
-    record(target, EventType::Change, "new");
+    record(target, EventType::CHANGE, "new");
     stage.root()->clearChildren();
   });
-  second = record(target, EventType::Change, "2");
-  record(target, EventType::Change, "3");
-  record(*target.parent(), EventType::Change, "W");
-  Event event{.type = EventType::Change};
+  second = record(target, EventType::CHANGE, "2");
+  record(target, EventType::CHANGE, "3");
+  record(*target.parent(), EventType::CHANGE, "W");
+  Event event{.type = EventType::CHANGE};
   target.fire(event);
   EXPECT_EQ(takeLog(), "13W");  // the window hears it although it has been taken away
   EXPECT_TRUE(gone.expired());
@@ -110,7 +110,7 @@ TEST_F(Events, AClickThatClosesItsOwnWindowTellsEverybodyOnceAndFreesTheWindow) 
     stage.find("window")->remove();
   });
   onClick(*button, [this] { log += "beside "; });
-  record(*window, EventType::TouchUp, "window");
+  record(*window, EventType::TOUCH_UP, "window");
   window->name = "window";
   const std::weak_ptr<Actor> gone = std::exchange(window, nullptr);
   button = nullptr;
@@ -137,9 +137,9 @@ TEST_F(Events, AButtonWorksAgainAfterAPressThatClosedItsWindow) {
 }
 
 TEST_F(Events, CancellingTouchFocusesEndsEveryPressButOne) {
-  const ListenerPtr kept = record(*window, EventType::TouchUp, "window");
+  const ListenerPtr kept = record(*window, EventType::TOUCH_UP, "window");
   onClick(*button, [this] { log += "click"; });
-  record(*button, EventType::TouchUp, "button");
+  record(*button, EventType::TOUCH_UP, "button");
   press(120, 120);
   EXPECT_TRUE(stage.pressTakenInside(window.get()));
   EXPECT_FALSE(stage.pressTakenInside(button.get()));
@@ -150,9 +150,9 @@ TEST_F(Events, CancellingTouchFocusesEndsEveryPressButOne) {
 }
 
 TEST_F(Events, AWindowOpenedByAPressEndsItForEverybody) {
-  record(*button, EventType::TouchUp, "before");
+  record(*button, EventType::TOUCH_UP, "before");
   onTouchDown(*button, [this] { stage.cancelTouchFocus(); });
-  record(*window, EventType::TouchUp, " after");
+  record(*window, EventType::TOUCH_UP, " after");
   press(120, 120);
   EXPECT_EQ(takeLog(), "before! after!");
   release(120, 120);
@@ -196,7 +196,7 @@ TEST_F(Events, ClicksNeedThePointerNearAndCountQuickOnes) {
       {"been far away, back on it", 60, {112, 120}, {90, 120}, {115, 120}, 0, "1"},
   };
   for (const Case& c : cases) {
-    time.set(int64_t(c.seconds * 1e9));
+    time.set(static_cast<int64_t>(c.seconds * 1e9));
     press(c.press.x, c.press.y, c.button);
     drag(c.over.x, c.over.y);
     release(c.release.x, c.release.y, c.button);
@@ -207,8 +207,10 @@ TEST_F(Events, ClicksNeedThePointerNearAndCountQuickOnes) {
 TEST_F(Events, DragsBeginBeyondTheirThreshold) {
   struct Drags : DragListener {
     explicit Drags(std::string& l) : log(l) {}
-    void dragStart(Event&, float x, float, int) override { log += "start" + std::to_string(int(x)) + " "; }
-    void drag(Event&, float x, float, int) override { log += std::to_string(int(x)) + " "; }
+    void dragStart(Event&, float x, float, int) override {
+      log += "start" + std::to_string(static_cast<int>(x)) + " ";
+    }
+    void drag(Event&, float x, float, int) override { log += std::to_string(static_cast<int>(x)) + " "; }
     void dragStop(Event&, float, float, int) override { log += "stop"; }
     std::string& log;
   };
@@ -228,8 +230,8 @@ TEST_F(Events, DragsBeginBeyondTheirThreshold) {
 TEST_F(Events, EnterAndExitFollowTheActorUnderTheMouse) {
   const auto left = add(0, 0, 20, 20, button.get()), right = add(20, 0, 20, 20, button.get());
   const auto hang = [this](Actor& actor, std::string mark) {
-    record(actor, EventType::Enter, "+" + mark);
-    record(actor, EventType::Exit, "-" + mark);
+    record(actor, EventType::ENTER, "+" + mark);
+    record(actor, EventType::EXIT, "-" + mark);
   };
   hang(*window, "w"), hang(*button, "b"), hang(*left, "l"), hang(*right, "r");
 
@@ -263,7 +265,7 @@ TEST_F(Events, APressKeepsAnActorLitWhenThePointerIsDraggedOff) {
 TEST_F(Events, AnErrorInOneListenerLeavesTheOthersAlone) {
   strictErrors = false;
   onClick(*button, [] { throw std::runtime_error("broken on purpose"); });
-  record(*button, EventType::TouchUp, "up");
+  record(*button, EventType::TOUCH_UP, "up");
   click(120, 120);
   EXPECT_EQ(takeLog(), "up");
 }

@@ -25,7 +25,7 @@ TEST_F(FontTest, Measures) {
   EXPECT_FALSE(font->has('\x81') || font->has('\n'));
   EXPECT_EQ(font->width("\x81"), font->width("?"));
   int characters = 0;
-  for (int c = 0; c < 256; c++) characters += font->has(char(c));
+  for (int c = 0; c < 256; c++) characters += font->has(static_cast<char>(c));
   EXPECT_EQ(characters, 218);
 }
 

@@ -64,7 +64,7 @@ TEST(Batch, DrawsLinesOnePixelWideWithBothEnds) {
 TEST(Batch, DrawsMoreThanFitsAtOnce) {
   const TextureRegion white = painted({"w"});
   const Rows rows = drawn(60, 60, [&](Batch& b) {
-    for (int i = 0; i < 3600; i++) b.draw(white, float(i % 60), float(i / 60));
+    for (int i = 0; i < 3600; i++) b.draw(white, static_cast<float>(i % 60), static_cast<float>(i / 60));
   });
   EXPECT_EQ(rows, Rows(60, std::string(60, 'w')));
 }

@@ -13,7 +13,9 @@ struct Log : InputProcessor {
     events.push_back(text);
     return true;
   }
-  static std::string at(float x, float y) { return std::to_string(int(x)) + "," + std::to_string(int(y)); }
+  static std::string at(float x, float y) {
+    return std::to_string(static_cast<int>(x)) + "," + std::to_string(static_cast<int>(y));
+  }
   bool touchDown(float x, float y, int, int button) override {
     return note("down " + at(x, y) + " " + std::to_string(button));
   }
@@ -22,11 +24,13 @@ struct Log : InputProcessor {
     return note("up " + at(x, y) + " " + std::to_string(button));
   }
   bool mouseMoved(float x, float y) override { return note("move " + at(x, y)); }
-  bool scrolled(float, float amountY) override { return note("wheel " + std::to_string(int(amountY))); }
+  bool scrolled(float, float amountY) override {
+    return note("wheel " + std::to_string(static_cast<int>(amountY)));
+  }
   bool keyDown(int key) override { return note("key " + std::to_string(key)); }
   bool keyRepeat(int key) override { return note("again " + std::to_string(key)); }
   bool keyUp(int key) override { return note("release " + std::to_string(key)); }
-  bool keyTyped(char c) override { return note("typed " + std::to_string(uint8_t(c))); }
+  bool keyTyped(char c) override { return note("typed " + std::to_string(static_cast<uint8_t>(c))); }
 };
 
 struct InputTest : testing::Test {
@@ -55,8 +59,8 @@ TEST_F(InputTest, DeliversInOrder) {
 }
 
 TEST_F(InputTest, TypesWhatTheWindowSystemDoesNotReport) {
-  input.pressKey(Key::Enter);
-  input.repeatKey(Key::Backspace);
+  input.pressKey(Key::ENTER);
+  input.repeatKey(Key::BACKSPACE);
   input.type(0x20ac);  // the euro sign
   input.type(0x4e2d);  // has no byte
   EXPECT_EQ(delivered(), (Events{"key 66", "typed 10", "again 67", "typed 8", "typed 128"}));
@@ -78,13 +82,13 @@ TEST_F(InputTest, KnowsTheKeysAsTheyWereAtEachEvent) {
     Input& input;
     explicit Shift(Input& i) : input(i) {}
     bool keyDown(int key) override {
-      return note(std::to_string(key) + (input.isKeyPressed(Key::LeftShift) ? "+" : "-"));
+      return note(std::to_string(key) + (input.isKeyPressed(Key::LEFT_SHIFT) ? "+" : "-"));
     }
   } shift(input);
   input.setProcessor(&shift);
-  for (int key : {Key::LeftShift, Key::Left}) input.pressKey(key);
-  for (int key : {Key::LeftShift, Key::Left}) input.releaseKey(key);
-  input.pressKey(Key::Left);
+  for (int key : {Key::LEFT_SHIFT, Key::LEFT}) input.pressKey(key);
+  for (int key : {Key::LEFT_SHIFT, Key::LEFT}) input.releaseKey(key);
+  input.pressKey(Key::LEFT);
   input.deliver();
   EXPECT_EQ(shift.events, (Events{"59+", "21+", "release 59", "release 21", "21-"}));
 }

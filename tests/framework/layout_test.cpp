@@ -12,7 +12,7 @@
 namespace pavrek {
 namespace {
 
-constexpr int TopLeft = Align::Top | Align::Left, TopRight = Align::Top | Align::Right;
+constexpr int TopLeft = Align::TOP | Align::LEFT, TopRight = Align::TOP | Align::RIGHT;
 
 struct Box : Actor {
   Box(std::string called, float w, float h, Vec2 least) : pref{w, h}, min(least) { name = std::move(called); }
@@ -25,12 +25,14 @@ struct Box : Actor {
 
 ActorPtr box(std::string name, float w = 0, float h = 0) { return make<Box>(name, w, h, Vec2{w, h}); }
 ActorPtr image(std::string name, float w, float h) { return make<Box>(name, w, h, Vec2{}); }
-ActorPtr label(std::string name, float w, int lines = 1) { return box(name, w, float(15 * lines)); }
+ActorPtr label(std::string name, float w, int lines = 1) {
+  return box(name, w, static_cast<float>(15 * lines));
+}
 ActorPtr field(std::string name) { return box(name, 0, 15); }
 ActorPtr button(std::string name) { return box(name, 91, 29); }
 
 std::shared_ptr<Group> okCancel(int align = 0, float fill = 0, bool expand = false) {
-  auto row = groupOf(Group::Horizontal, {button("OK"), button("CANCEL")}, 2);
+  auto row = groupOf(Group::HORIZONTAL, {button("OK"), button("CANCEL")}, 2);
   row->name = "row";
   row->align = align;
   row->fill = fill;
@@ -78,17 +80,17 @@ ActorPtr amountDialog() {
   t->row();
   t->add(label("question", 80, 2)).span(2).padLeft(10).grow().align(TopLeft);
   t->row();
-  t->add(box("slider", 140, 15)).pad(0, 13, 12, 14).size(124, 19).align(Align::Left);
+  t->add(box("slider", 140, 15)).pad(0, 13, 12, 14).size(124, 19).align(Align::LEFT);
   t->add(field("field")).padBottom(12).grow(1, 0);
   t->row();
-  t->add(okCancel()).span(2).padRight(10).align(Align::Right);
+  t->add(okCancel()).span(2).padRight(10).align(Align::RIGHT);
   return t;
 }
 
 ActorPtr form(int rows) {
   auto t = table("form");
   t->pad(13, 21, 18, 22);
-  t->add(label("title", 50)).span(2).padBottom(12).expand(1, 0).align(Align::Left);
+  t->add(label("title", 50)).span(2).padBottom(12).expand(1, 0).align(Align::LEFT);
   t->row();
   t->add(label("info", 120)).span(2).expand().align(TopLeft);
   t->row();
@@ -108,7 +110,7 @@ ActorPtr messageBox() {
   t->row();
   t->add(label("text", 0, 3)).grow();
   t->row();
-  t->add(okCancel(Align::Right, 1)).grow(1, 0);
+  t->add(okCancel(Align::RIGHT, 1)).grow(1, 0);
   return t;
 }
 
@@ -126,13 +128,13 @@ ActorPtr textInput() {
 ActorPtr dialog() {
   auto t = table("dialog");
   t->pad(14, 13, 9, 15);
-  t->add(label("title", 60)).pad(2, 8, 12, 0).fill().align(Align::Left);
+  t->add(label("title", 60)).pad(2, 8, 12, 0).fill().align(Align::LEFT);
   t->row();
   t->add(scrollPanel()).grow();
   t->row();
-  auto buttons = groupOf(Group::Horizontal, {button("CANCEL")});
+  auto buttons = groupOf(Group::HORIZONTAL, {button("CANCEL")});
   buttons->name = "row";
-  buttons->align = Align::Centre;
+  buttons->align = Align::CENTRE;
   t->add(buttons).padTop(8).height(29).grow(1, 0);
   return t;
 }
@@ -145,20 +147,20 @@ ActorPtr cornerButton() {
 
 ActorPtr menuEntry(std::string name) {
   auto texts = table("texts");
-  texts->add(label("title", 50)).align(Align::Left);
+  texts->add(label("title", 50)).align(Align::LEFT);
   texts->row();
-  texts->add(label("message", 70)).align(Align::Left);
-  auto icons = groupOf(Group::Layers, {image("icon", 31, 31), image("overlay", 0, 0)});
+  texts->add(label("message", 70)).align(Align::LEFT);
+  auto icons = groupOf(Group::LAYERS, {image("icon", 31, 31), image("overlay", 0, 0)});
   icons->name = "icons";
   auto t = table(name);
   t->pad(2, 0, 2, 0);
   t->add(icons).pad(0, 4, 0, 4).size(64, 32);
-  t->add(texts).expand().align(Align::Left);
+  t->add(texts).expand().align(Align::LEFT);
   return t;
 }
 
 std::shared_ptr<Group> list(std::vector<ActorPtr> entries) {
-  auto group = groupOf(Group::Vertical, std::move(entries), 1);
+  auto group = groupOf(Group::VERTICAL, std::move(entries), 1);
   group->fill = 1;
   group->expand = true;
   return group;
@@ -178,9 +180,9 @@ ActorPtr choiceWindow() {
   }
   auto t = table("choice");
   t->pad(15, 15, 14, 17);
-  t->add(notes).align(Align::Top);
+  t->add(notes).align(Align::TOP);
   t->row();
-  t->add(button("CANCEL")).expand().align(Align::Bottom);
+  t->add(button("CANCEL")).expand().align(Align::BOTTOM);
   return t;
 }
 
@@ -211,18 +213,18 @@ ActorPtr tradeWindow() {
   t->add(side("partner")).padRight(11).grow();
   t->add(side("own")).padRight(5).grow();
   t->row();
-  t->add(okCancel(Align::Right, 1, true)).span(2).padTop(8).grow(1, 0).align(Align::Right);
+  t->add(okCancel(Align::RIGHT, 1, true)).span(2).padTop(8).grow(1, 0).align(Align::RIGHT);
   return t;
 }
 
 ActorPtr bankWindow() {
   auto t = table("bank");
   t->pad(21, 18, 0, 19);
-  t->add(label("gold", 40)).pad(0, 0, 12, 13).align(Align::Right);
+  t->add(label("gold", 40)).pad(0, 0, 12, 13).align(Align::RIGHT);
   t->row();
   auto entries = list({menuEntry("entry0"), menuEntry("entry1"), menuEntry("entry2")});
   entries->name = "entries";
-  entries->align = Align::Centre;
+  entries->align = Align::CENTRE;
   t->add(entries).padBottom(2).size(234, 125);
   t->row();
   t->add(button("CANCEL")).padLeft(4).expand();
@@ -240,10 +242,10 @@ ActorPtr performanceWindow() {
     t->add(image("icon" + n, 15, 15)).pad(0, 9, 0, 4);
     t->add(label("caption" + n, 80)).width(100);
     t->add(image("marker" + n, marker, marker)).padRight(4);
-    t->add(label("value" + n, 30)).expand(1, 0).align(Align::Left);
+    t->add(label("value" + n, 30)).expand(1, 0).align(Align::LEFT);
     t->row();
   }
-  t->add(button("OK")).span(4).expand().align(Align::Bottom);
+  t->add(button("OK")).span(4).expand().align(Align::BOTTOM);
   return t;
 }
 
@@ -274,7 +276,7 @@ ActorPtr inventoryPanel() {
   auto t = table("inventory");
   t->pad(9, 13, 9, 12);
   t->add(inventoryGrid()).grow().padRight(11);
-  t->add(side).grow(0, 1).align(Align::Right);
+  t->add(side).grow(0, 1).align(Align::RIGHT);
   return t;
 }
 
@@ -282,7 +284,7 @@ ActorPtr statsPanel() {
   auto t = table("stats");
   t->pad(7, 49, 7, 10);
   t->align(TopLeft);
-  t->defaults().space(0, 0, 3, 0).align(Align::Left);
+  t->defaults().space(0, 0, 3, 0).align(Align::LEFT);
   const auto add = [&t](std::string name, int row, float w, float right = 0) -> Cell& {
     return t->add(box(name + std::to_string(row))).size(w, 15).padLeft(6).padRight(right);
   };
@@ -324,7 +326,7 @@ ActorPtr container() {
   auto c = make<Container>(box("child", 30, 15));
   c->pad(2, 8, 2, 8);
   c->fill(1, 0);
-  c->align(Align::Top);
+  c->align(Align::TOP);
   return c;
 }
 

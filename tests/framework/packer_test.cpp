@@ -11,7 +11,7 @@ TEST(Packer, KeepsEveryPictureWholeAndApart) {
   Packer packer(64, 64);
   for (int i = 1; i <= 40; i++) {  // more than one page can hold
     Pixmap picture(3 + i * 7 % 20, 2 + i * 11 % 17);
-    picture.fill({0, 0, picture.width(), picture.height()}, uint32_t(i) << 8 | 255);
+    picture.fill({0, 0, picture.width(), picture.height()}, static_cast<uint32_t>(i) << 8 | 255);
     packer.pack(std::to_string(i), picture);
   }
   EXPECT_GT(packer.pages().size(), 1u);

@@ -9,7 +9,8 @@ namespace {
 TEST(PixelScalingPass, ShowsEveryPixelOfTheFrameInFull) {
   Batch& batch = testWindow().batch();
   Pixmap noise(640, 480, false);
-  for (int i = 0; i < 640 * 480; i++) noise.drawPixel(i % 640, i / 640, uint32_t(i) * 2654435761u | 255);
+  for (int i = 0; i < 640 * 480; i++)
+    noise.drawPixel(i % 640, i / 640, static_cast<uint32_t>(i) * 2654435761u | 255);
   const TextureRegion picture = {.texture = std::make_shared<Texture>(noise), .area = {0, 0, 640, 480}};
   PixelScalingPass pass(640, 480);
   int drawn = 0;

@@ -89,7 +89,7 @@ TEST(Pixmap, BlendsUnlessToldNotTo) {
 
 TEST(Pixmap, CopiesWhatOverlaps) {
   Pixmap source = plain(3, 3);
-  for (int i = 0; i < 9; i++) source.drawPixel(i % 3, i / 3, uint32_t(i + 1));
+  for (int i = 0; i < 9; i++) source.drawPixel(i % 3, i / 3, static_cast<uint32_t>(i + 1));
   const std::vector<uint32_t> values = {0, 1, 2, 3, 4, 5, 6, 7, 8, 9};
   auto copied = [&](int x, int y, Rect area) {
     Pixmap target = plain(3, 3);

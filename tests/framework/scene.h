@@ -50,10 +50,10 @@ struct Recorder : Listener {
   bool handle(Event& e) override {
     if (e.type == type) {
       scene.log += mark;
-      if (e.type == EventType::TouchUp && e.cancelled) scene.log += "!";
+      if (e.type == EventType::TOUCH_UP && e.cancelled) scene.log += "!";
       call(e);
     }
-    return e.type == EventType::TouchDown;
+    return e.type == EventType::TOUCH_DOWN;
   }
   Scene& scene;
   EventType type;

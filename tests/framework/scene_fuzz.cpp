@@ -11,7 +11,7 @@ namespace {
 struct World;
 
 struct Node : Table {
-  explicit Node(World& w) : world(w) { touchable = Touchable::Enabled; }
+  explicit Node(World& w) : world(w) { touchable = Touchable::ENABLED; }
   void parentChanged(Actor*) override;
   void focusChanged(bool) override;
   World& world;
@@ -23,12 +23,13 @@ struct World {
     for (int i = 0; i < 12; ++i) stage->root()->addActor(newNode());
   }
 
-  int upTo(int highest) { return int(random() % unsigned(highest + 1)); }
+  int upTo(int highest) { return static_cast<int>(random() % static_cast<unsigned>(highest + 1)); }
   bool seldom() { return upTo(9) == 0; }
 
   ActorPtr newNode() {
     auto node = make<Node>(*this);
-    node->setBounds(float(upTo(300)), float(upTo(300)), float(upTo(200)), float(upTo(200)));
+    node->setBounds(static_cast<float>(upTo(300)), static_cast<float>(upTo(300)),
+                    static_cast<float>(upTo(200)), static_cast<float>(upTo(200)));
     known.push_back(node);
     for (int i = 0; i < 3; ++i) listen(*node);
     return node;
@@ -51,7 +52,7 @@ struct World {
       case 1: return actor.addListener(std::make_shared<Wild>(*this));
       case 2: onClick(actor, wild); return;
       case 3: onHover(actor, wild); return;
-      case 4: actor.every(float(upTo(3)) * 0.03f, wild); return;
+      case 4: actor.every(static_cast<float>(upTo(3)) * 0.03f, wild); return;
       case 5: return managers[upTo(1)]->addTarget(actor, {maybe, wild, wild});
       default:
         const auto start = [this]() -> std::optional<DragPayload> {
@@ -63,7 +64,7 @@ struct World {
   }
 
   ActorPtr any() {  // one that still lives, on the stage or not
-    const ActorPtr found = known[size_t(upTo(int(known.size()) - 1))].lock();
+    const ActorPtr found = known[static_cast<size_t>(upTo(static_cast<int>(known.size()) - 1))].lock();
     return found ? found : newNode();
   }
 
@@ -98,7 +99,7 @@ struct World {
         return;
       case 15: a.touchable = Touchable(upTo(2)); return;
       case 16: {
-        Event event{.type = EventType::Change};
+        Event event{.type = EventType::CHANGE};
         a.fire(event);
         return;
       }
@@ -107,7 +108,7 @@ struct World {
   }
 
   void play() {
-    const auto x = float(upTo(400)), y = float(upTo(400));
+    const auto x = static_cast<float>(upTo(400)), y = static_cast<float>(upTo(400));
     switch (upTo(10)) {
       case 0: stage->touchDown(x, y, 0, upTo(1)); break;
       case 1: stage->touchUp(x, y, 0, upTo(1)); break;

@@ -23,19 +23,19 @@ void fill(Stage& stage) {
   const LabelStyle style = textStyle();
   const auto picture = std::make_shared<Drawable>();
   for (int i = 0; i < 8; ++i) {
-    auto list = make<Group>(Group::Vertical);
+    auto list = make<Group>(Group::VERTICAL);
     list->fill = 1;
     list->expand = true;
     for (int row = 0; row < 9; ++row) {
       auto texts = make<Table>(), entry = make<Table>();
-      texts->add(make<Label>("A long sword", style)).align(Align::Left);
+      texts->add(make<Label>("A long sword", style)).align(Align::LEFT);
       texts->row();
-      texts->add(make<Label>("Price: 1200 gold", style)).align(Align::Left);
-      entry->add(groupOf(Group::Layers, {make<Image>(picture), make<Image>()})).size(64, 32).pad(0, 4, 0, 4);
-      entry->add(texts).expand().align(Align::Left);
+      texts->add(make<Label>("Price: 1200 gold", style)).align(Align::LEFT);
+      entry->add(groupOf(Group::LAYERS, {make<Image>(picture), make<Image>()})).size(64, 32).pad(0, 4, 0, 4);
+      entry->add(texts).expand().align(Align::LEFT);
       list->addActor(entry);
     }
-    list->setBounds(float(20 * i), 10, 250, 400);
+    list->setBounds(static_cast<float>(20 * i), 10, 250, 400);
     stage.root()->addActor(list);
   }
 }

@@ -84,7 +84,7 @@ template <class F> std::string failure(F&& call) {
 
 TEST_F(DriverTest, PlaysLikeAPlayer) {
   t.type("Login/name", "bob");
-  t.key(Key::Tab);
+  t.key(Key::TAB);
   t.type("secret");
   EXPECT_EQ(t.text("name"), "bob");
   EXPECT_EQ(t.text("password"), "secret");

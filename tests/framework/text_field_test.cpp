@@ -16,7 +16,7 @@ struct TextFieldTest : testing::Test, WidgetScene {
   }
   void paste(const std::string& text) {
     input.setClipboard(text);
-    pressKey(Key::V, {Key::LeftControl});
+    pressKey(Key::V, {Key::LEFT_CONTROL});
   }
 };
 
@@ -80,17 +80,17 @@ TEST_F(TextFieldTest, EveryEditTellsOfTheChangeThenOfTheKey) {
   auto name = field("abc");
   std::string heard;
   onChange(*name, [&] { heard += "[" + name->text() + "]"; });
-  name->typed = [&](char c) { heard += std::to_string(int(c)) + " "; };
+  name->typed = [&](char c) { heard += std::to_string(static_cast<int>(c)) + " "; };
 
   type("d");
-  pressKey(Key::Backspace);
-  pressKey(Key::Home);
-  pressKey(Key::Delete);
-  pressKey(Key::A, {Key::LeftControl});
-  pressKey(Key::X, {Key::LeftControl});
-  pressKey(Key::Backspace);  // nothing left to delete
-  pressKey(Key::V, {Key::LeftControl});
-  pressKey(Key::Enter);
+  pressKey(Key::BACKSPACE);
+  pressKey(Key::HOME);
+  pressKey(Key::DELETE);
+  pressKey(Key::A, {Key::LEFT_CONTROL});
+  pressKey(Key::X, {Key::LEFT_CONTROL});
+  pressKey(Key::BACKSPACE);  // nothing left to delete
+  pressKey(Key::V, {Key::LEFT_CONTROL});
+  pressKey(Key::ENTER);
   EXPECT_EQ(heard, "[abcd]100 [abc]8 [bc]127 []24 [bc]22 10 ");
 }
 
@@ -106,7 +106,7 @@ TEST_F(TextFieldTest, CancelledChangeTakesTextAndCursorBack) {
     refuse = true;
     return name->text();
   };
-  pressKey(Key::Backspace);
+  pressKey(Key::BACKSPACE);
   EXPECT_EQ(textAfter("d"), "abcd");
   name->select(0, 2);
   type("x");
@@ -138,21 +138,21 @@ TEST_F(TextFieldTest, ListenerMayRemoveTheField) {
 }
 
 TEST_F(TextFieldTest, KeysMoveSelectAndDelete) {
-  constexpr int shift = Key::LeftShift, control = Key::RightControl;
+  constexpr int shift = Key::LEFT_SHIFT, control = Key::RIGHT_CONTROL;
   struct Case {
     const char* what;
     int from;
     std::vector<int> keys, held;
     const char* afterTypingX;  // shows cursor and selection
   };
-  for (const Case& c : {Case{"left", 7, {Key::Left}, {}, "one twxo 3"},                               //
-                        Case{"right at the end", 9, {Key::Right}, {}, "one two 3x"},                  //
-                        Case{"home", 5, {Key::Home}, {}, "xone two 3"},                               //
-                        Case{"select to the end", 3, {Key::End}, {shift}, "onex"},                    //
-                        Case{"word left", 8, {Key::Left}, {control}, "one xtwo 3"},                   //
-                        Case{"word right", 3, {Key::Right}, {control}, "one twox 3"},                 //
-                        Case{"select words", 3, {Key::Right, Key::Right}, {shift, control}, "onex"},  //
-                        Case{"delete a word", 4, {Key::Delete}, {control}, "one x 3"}}) {
+  for (const Case& c : {Case{"left", 7, {Key::LEFT}, {}, "one twxo 3"},                               //
+                        Case{"right at the end", 9, {Key::RIGHT}, {}, "one two 3x"},                  //
+                        Case{"home", 5, {Key::HOME}, {}, "xone two 3"},                               //
+                        Case{"select to the end", 3, {Key::END}, {shift}, "onex"},                    //
+                        Case{"word left", 8, {Key::LEFT}, {control}, "one xtwo 3"},                   //
+                        Case{"word right", 3, {Key::RIGHT}, {control}, "one twox 3"},                 //
+                        Case{"select words", 3, {Key::RIGHT, Key::RIGHT}, {shift, control}, "onex"},  //
+                        Case{"delete a word", 4, {Key::DELETE}, {control}, "one x 3"}}) {
     auto text = field("one two 3");
     text->setCursor(c.from);
     for (int key : c.keys) pressKey(key, c.held);
@@ -166,8 +166,8 @@ TEST_F(TextFieldTest, MaskedTextNeverReachesTheClipboard) {
   password->setMask('*');
   input.setClipboard("before");
   for (int key : {Key::C, Key::X}) {
-    pressKey(Key::A, {Key::LeftControl});
-    pressKey(key, {Key::LeftControl});
+    pressKey(Key::A, {Key::LEFT_CONTROL});
+    pressKey(key, {Key::LEFT_CONTROL});
     EXPECT_EQ(input.clipboard(), "before");
     EXPECT_EQ(password->text(), "secret");
   }
@@ -192,10 +192,10 @@ TEST_F(TextFieldTest, TabWalksInReadingOrderWithinTheNearestGroup) {
 
   first->takeKeyboardFocus();
   for (auto& next : {second, last, first}) {
-    pressKey(Key::Tab);
+    pressKey(Key::TAB);
     EXPECT_EQ(stage.keyboardFocus(), next.get());
   }
-  pressKey(Key::Tab, {Key::LeftShift});
+  pressKey(Key::TAB, {Key::LEFT_SHIFT});
   EXPECT_EQ(stage.keyboardFocus(), last.get());
   EXPECT_EQ(first->text() + second->text() + last->text(), "");
 }
@@ -224,15 +224,15 @@ TEST_F(TextFieldTest, SeveralLinesWrapAndGrow) {
   letter->setMinRows(2);
   EXPECT_EQ(letter->prefHeight(), 30);
   type("one two three four five");  // 20 letters fit into a line
-  pressKey(Key::Enter);
+  pressKey(Key::ENTER);
   type("six");
   EXPECT_EQ(letter->text(), "one two three four five\nsix");
   EXPECT_EQ(letter->prefHeight(), 45);
 
-  pressKey(Key::Up);
+  pressKey(Key::UP);
   type("1");
-  pressKey(Key::Up);
-  pressKey(Key::End);
+  pressKey(Key::UP);
+  pressKey(Key::END);
   type("2");
   EXPECT_EQ(letter->text(), "one two three four2 fiv1e\nsix");
 }
@@ -242,7 +242,7 @@ TEST_F(TextFieldTest, DisabledFieldLeavesTheKeysToOthers) {
   name->setDisabled(true);
   EXPECT_FALSE(stage.keyDown(Key::W));
   type("d");
-  pressKey(Key::Backspace);
+  pressKey(Key::BACKSPACE);
   paste("e");
   EXPECT_EQ(name->text(), "abc");
   name->setDisabled(false);

@@ -75,7 +75,7 @@ TEST_F(WidgetTest, ClickTogglesTheButtonUnlessAListenerCancels) {
 TEST_F(WidgetTest, PressTakenByAnActorInsideDoesNotPressTheButton) {
   auto button = show(make<Button>(ButtonStyle{}), 0, 0, 50, 20);
   auto cross = make<Button>(ButtonStyle{.up = picture(10, 10)});
-  button->add(cross).expand().align(Align::Right);
+  button->add(cross).expand().align(Align::RIGHT);
   button->add(make<Label>("ab", LabelStyle{font}));
   click(35, 10);
   EXPECT_TRUE(cross->isChecked());

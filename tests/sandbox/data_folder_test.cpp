@@ -20,7 +20,7 @@ namespace {
 
 std::uint32_t numberAt(const std::string& file, std::size_t at) {
   std::uint32_t n = 0;
-  for (int i = 3; i >= 0; i--) n = n << 8 | std::uint8_t(file.at(at + i));
+  for (int i = 3; i >= 0; i--) n = n << 8 | static_cast<std::uint8_t>(file.at(at + i));
   return n;
 }
 
@@ -37,7 +37,7 @@ std::map<int, Pixmap> readLibrary(const std::string& file) {
   for (std::size_t i = 0; i < numberAt(file, ids + 12) >> 16; i++) {
     const std::size_t entry = ids + 16 + 8 * i, data = below(below(entry + 4) + 20);
     const std::size_t at = start + numberAt(file, data) - address;
-    bitmaps.emplace(int(numberAt(file, entry)),
+    bitmaps.emplace(static_cast<int>(numberAt(file, entry)),
                     Pixmap::fromBitmap(file.substr(at, numberAt(file, data + 4))).value_or(Pixmap()));
   }
   return bitmaps;
@@ -90,7 +90,7 @@ void expectCutsInside(const std::vector<Sheet>& sheets, const std::map<int, Pixm
     for (const SheetPart& part : sheet.parts) {
       EXPECT_LE(part.x + part.w, sheet.w) << sheet.id << ' ' << part.what;
       EXPECT_LE(part.y + part.h, sheet.h) << sheet.id << ' ' << part.what;
-      if (part.kind == PartKind::Cut) {
+      if (part.kind == PartKind::CUT) {
         EXPECT_TRUE(isPainted(found->second, part)) << sheet.id << ' ' << part.what;
       }
     }

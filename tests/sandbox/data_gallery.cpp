@@ -20,23 +20,23 @@ constexpr Colour meadow = 0xFF46662E;
 class ContactSheet {
 public:
   void add(const Picture& p) {
-    if (x && x + p.w > sheet.w) {
-      x = 0;
-      y += row + gap;
-      row = 0;
+    if (x_ && x_ + p.w > sheet_.w) {
+      x_ = 0;
+      y_ += row_ + gap;
+      row_ = 0;
     }
-    if (y + p.h > sheet.h) sheet.h = y + p.h;
-    sheet.pixels.resize(std::size_t(sheet.w) * sheet.h, meadow);
-    sheet.draw(p, x, y);
-    x += p.w + gap;
-    row = std::max(row, p.h);
+    if (y_ + p.h > sheet_.h) sheet_.h = y_ + p.h;
+    sheet_.pixels.resize(static_cast<std::size_t>(sheet_.w) * sheet_.h, meadow);
+    sheet_.draw(p, x_, y_);
+    x_ += p.w + gap;
+    row_ = std::max(row_, p.h);
   }
-  void save(const File& file, int scale) const { file.writeAll(pngFile(sheet.enlarged(scale))); }
+  void save(const File& file, int scale) const { file.writeAll(pngFile(sheet_.enlarged(scale))); }
 
 private:
   static constexpr int gap = 4;
-  Picture sheet{1000, 1, meadow};
-  int x = 0, y = 0, row = 0;
+  Picture sheet_{1000, 1, meadow};
+  int x_ = 0, y_ = 0, row_ = 0;
 };
 
 void drawLibraries(const std::filesystem::path& folder) {
@@ -56,7 +56,7 @@ void drawMaps(const std::filesystem::path& folder) {
     const MapPlace at = entrances.at(plan.id);
     std::vector<Visitor> visitors = residents(plan);
     visitors.push_back(
-        {figure({.male = true, .clothes = armour(1, true)}, false, Stand), cellGround, at.x, at.y});
+        {figure({.male = true, .clothes = armour(1, true)}, false, STAND), cellGround, at.x, at.y});
     const std::string name = "map_" + std::to_string(plan.id);
     File(folder / (name + ".png")).writeAll(pngFile(mapView(plan, at.x, at.y, 618, 298, visitors)));
     const int size = plan.width + plan.height;
@@ -68,23 +68,23 @@ void drawMaps(const std::filesystem::path& folder) {
 
 void drawPeople(const std::filesystem::path& folder) {
   const Person people[] = {
-      {.hairStyle = 2, .clothes = armour(1, false), .weapon = weapons::ShortSword, .shield = shields::Round},
+      {.hairStyle = 2, .clothes = armour(1, false), .weapon = weapons::SHORT_SWORD, .shield = shields::ROUND},
       {.male = true,
        .skin = 2,
        .hairStyle = 1,
        .clothes = armour(3, true),
-       .weapon = weapons::Bow,
-       .shield = shields::Quiver},
+       .weapon = weapons::BOW,
+       .shield = shields::QUIVER},
       {.male = true,
        .skin = 3,
        .hairStyle = 6,
        .clothes = armour(2, true),
-       .weapon = weapons::Staff,
-       .shield = shields::Wings}};
+       .weapon = weapons::STAFF,
+       .shield = shields::WINGS}};
   ContactSheet sheet;
   for (const Person& person : people)
     for (bool left : {false, true})
-      for (int frame = 0; frame < FrameCount; frame++)
+      for (int frame = 0; frame < FRAME_COUNT; frame++)
         sheet.add(figure(person, left, frame).cut(6, 0, 86, cellHeight));
   sheet.save(File(folder / "people.png"), 2);
 }

@@ -75,12 +75,12 @@ TEST(World, WhatCanBeUsedCanBeReached) {
 }
 
 TEST(World, EveryGraphicOfTheMapsHasAPicture) {
-  Picture (*const pictures[LayerCount])(int) = {tilePicture, thingPicture,  overlayPicture,
-                                                wallPicture, wallPicture,   roofPicture,
-                                                tilePicture, shadowPicture, overlayPicture};
+  Picture (*const pictures[LAYER_COUNT])(int) = {tilePicture, thingPicture,  overlayPicture,
+                                                 wallPicture, wallPicture,   roofPicture,
+                                                 tilePicture, shadowPicture, overlayPicture};
   std::set<std::pair<int, int>> used;
   for (const MapPlan& map : mapPlans())
-    for (int layer = 0; layer < LayerCount; layer++)
+    for (int layer = 0; layer < LAYER_COUNT; layer++)
       for (int graphic : map.layers[layer])
         if (graphic) used.insert({layer, graphic});
   for (const auto& [layer, graphic] : used)
@@ -97,7 +97,7 @@ TEST(World, MapFilesHoldThePlan) {
     EXPECT_EQ(file.name, plan.name);
     EXPECT_EQ(file.width + 1, plan.width);
     MapPlan restored(plan.id, file.name, file.width + 1, file.height + 1, file.fillTile);
-    for (int layer = 0; layer < LayerCount; layer++)
+    for (int layer = 0; layer < LAYER_COUNT; layer++)
       for (const auto& row : *file.graphicLayers->at(layer).graphicRows)
         for (const auto& tile : *row.tiles) restored.graphic(MapLayer(layer), tile.x, row.y) = tile.graphic;
     for (const auto& row : *file.tileSpecRows)
@@ -110,7 +110,7 @@ TEST(World, MapFilesHoldThePlan) {
 TEST(World, AChangedFileHasAnotherRevision) {
   MapPlan town = mapOf(1);
   const auto before = mapFile(town).rid;
-  town.graphic(Ground, 20, 20)++;
+  town.graphic(GROUND, 20, 20)++;
   EXPECT_NE(mapFile(town).rid, before);
   std::vector<ItemRecord> items = itemRecords();
   const auto files = itemFiles(items);

@@ -30,24 +30,24 @@ HudRoot::HudRoot(const UiContext& ui, SoundEffectPlayer& sounds, MusicPlayer& mu
       covers(make<HudCoverLayer>()),
       keys(std::make_shared<KeyBindings>()),
       messageBox(make<MessageBox>(ui)),
-      indicators(make<Group>(Group::Horizontal)),
-      worldArea(groupOf(Group::Layers, {world, indicators, windowLayer, covers})) {
+      indicators_(make<Group>(Group::HORIZONTAL)),
+      worldArea_(groupOf(Group::LAYERS, {world, indicators_, windowLayer, covers})) {
   name = "HudRoot";
   setBackground(ui.skin.drawable("Hud"));
-  for (const ActorPtr& part : std::initializer_list<ActorPtr>{worldArea, statusPanel, sidePanelHost})
+  for (const ActorPtr& part : std::initializer_list<ActorPtr>{worldArea_, statusPanel, sidePanelHost})
     addActor(part);
-  windowLayer->touchable = Touchable::ChildrenOnly;
+  windowLayer->touchable = Touchable::CHILDREN_ONLY;
   onHover(*statusPanel->exitPanel->cornerButton,
           [this] { statusBar().show(UiText::BUTTON, UiText::BUTTON_OVER_EXIT_GAME); });
 
-  indicators->name = "indicators";
-  indicators->touchable = Touchable::Disabled;
-  indicators->align = indicators->crossAlign = Align::Bottom | Align::Left;
-  indicators->space = 2;
-  indicators->pad = {3, 3, 3, 3};
+  indicators_->name = "indicators";
+  indicators_->touchable = Touchable::DISABLED;
+  indicators_->align = indicators_->crossAlign = Align::BOTTOM | Align::LEFT;
+  indicators_->space = 2;
+  indicators_->pad = {3, 3, 3, 3};
   for (const auto kind :
        {IndicatorKind::WEAPON, IndicatorKind::SHIELD, IndicatorKind::SKILL, IndicatorKind::PK}) {
-    const auto picture = indicatorPictures.emplace_back(make<Image>(iconOf(ui.skin, kind)));
+    const auto picture = indicatorPictures_.emplace_back(make<Image>(iconOf(ui.skin, kind)));
     picture->colour.a = 0.5f;
     picture->visible = false;
   }
@@ -58,23 +58,23 @@ void HudRoot::showMessage(DialogMessage key) {
 }
 
 void HudRoot::setIndicator(IndicatorKind kind, bool shown) {
-  indicatorPictures[static_cast<std::size_t>(kind)]->visible = shown;
-  indicators->clearChildren();
-  for (const ActorPtr& picture : indicatorPictures) {
-    if (picture->visible) indicators->addActor(picture);
+  indicatorPictures_[static_cast<std::size_t>(kind)]->visible = shown;
+  indicators_->clearChildren();
+  for (const ActorPtr& picture : indicatorPictures_) {
+    if (picture->visible) indicators_->addActor(picture);
   }
 }
 
 void HudRoot::layout() {
   constexpr float sidePanelHeight = 172, frame = 11, worldWidth = 618, worldHeight = 298;
-  worldArea->place(frame, sidePanelHeight, worldWidth, worldHeight);
+  worldArea_->place(frame, sidePanelHeight, worldWidth, worldHeight);
   statusPanel->place(0, sidePanelHeight, width(), height() - sidePanelHeight);
   sidePanelHost->place(0, 0, width(), sidePanelHeight);
 }
 
 void HudRoot::act(float seconds) {
   const bool hasWindow = !windowLayer->children().empty();
-  world->touchable = hasWindow ? Touchable::Disabled : Touchable::Enabled;
+  world->touchable = hasWindow ? Touchable::DISABLED : Touchable::ENABLED;
   if (!hasWindow && covers->children().empty() && world->isReady()) {
     for (const KeyAction& action : keys->held()) onKeyAction(action);
   }

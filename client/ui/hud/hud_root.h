@@ -37,8 +37,8 @@ public:
   void layout() override;
 
 private:
-  const std::shared_ptr<Group> indicators, worldArea;
-  std::vector<ActorPtr> indicatorPictures;  // by IndicatorKind
+  const std::shared_ptr<Group> indicators_, worldArea_;
+  std::vector<ActorPtr> indicatorPictures_;  // by IndicatorKind
 };
 
 }  // namespace pavrek

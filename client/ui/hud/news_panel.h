@@ -10,8 +10,8 @@ public:
   void setNews(const std::vector<std::string>&);  // and lets the mouse wheel scroll it
 
 private:
-  const UiContext& ui;
-  const std::shared_ptr<ScrollPanel> scrollPanel;
+  const UiContext& ui_;
+  const std::shared_ptr<ScrollPanel> scrollPanel_;
 };
 
 }  // namespace pavrek

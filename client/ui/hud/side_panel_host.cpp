@@ -42,11 +42,13 @@ ButtonStyle styleOf(const Skin& skin, HudButton which) {
 }  // namespace
 
 SidePanelHost::SidePanelHost(const UiContext& ui)
-    : statusBar(make<StatusBar>(ui)), newsPanel(make<NewsPanel>(ui)), panelPlace(make<Container>(newsPanel)) {
+    : statusBar(make<StatusBar>(ui)),
+      newsPanel(make<NewsPanel>(ui)),
+      panelPlace_(make<Container>(newsPanel)) {
   name = "SidePanelHost";
   for (const ButtonRow& row : buttonRows()) {
-    const auto button = actionImageButton(ui, styleOf(ui.skin, static_cast<HudButton>(buttons.size())));
-    buttons.push_back(button);
+    const auto button = actionImageButton(ui, styleOf(ui.skin, static_cast<HudButton>(buttons_.size())));
+    buttons_.push_back(button);
     button->name = row.name;
     const auto show = [&bar = *statusBar](const Hint& hint) {
       return [&bar, hint] { bar.show(hint.title, hint.message); };
@@ -55,20 +57,20 @@ SidePanelHost::SidePanelHost(const UiContext& ui)
     if (row.onClick) onChange(*button, show(*row.onClick));
   }
 
-  const auto left = groupOf(Group::Vertical, column(HudButton::INVENTORY, HudButton::STATS), 1);
-  const auto right = groupOf(Group::Vertical, column(HudButton::PLAYERS, HudButton::HELP), 1);
+  const auto left = groupOf(Group::VERTICAL, column(HudButton::INVENTORY, HudButton::STATS), 1);
+  const auto right = groupOf(Group::VERTICAL, column(HudButton::PLAYERS, HudButton::HELP), 1);
   right->pad.top = 20;
   const auto middle = make<Table>();
-  middle->defaults().align(Align::Top | Align::Left);
+  middle->defaults().align(Align::TOP | Align::LEFT);
   middle->add(left);
-  middle->add(panelPlace).expand();
+  middle->add(panelPlace_).expand();
   middle->add(right);
 
-  defaults().align(Align::Top | Align::Left);
+  defaults().align(Align::TOP | Align::LEFT);
   add().grow(1, 0).pad(0, 17, 0, 13);
-  add(groupOf(Group::Horizontal, column(HudButton::FRIENDS, HudButton::IGNORE)))
+  add(groupOf(Group::HORIZONTAL, column(HudButton::FRIENDS, HudButton::IGNORE)))
       .pad(3, 0, 0, 14)
-      .align(Align::Right);
+      .align(Align::RIGHT);
   row();
   add(middle).span(2).pad(0, 62, 0, 14).expand().fill(1, 0);
   row();
@@ -76,7 +78,7 @@ SidePanelHost::SidePanelHost(const UiContext& ui)
 }
 
 std::vector<ActorPtr> SidePanelHost::column(HudButton first, HudButton last) const {
-  return {buttons.begin() + static_cast<int>(first), buttons.begin() + static_cast<int>(last) + 1};
+  return {buttons_.begin() + static_cast<int>(first), buttons_.begin() + static_cast<int>(last) + 1};
 }
 
 }  // namespace pavrek

@@ -25,16 +25,16 @@ public:
   const std::shared_ptr<NewsPanel> newsPanel;  // the first one that is shown
 
   // They say what they are for; what else they do is added with onChange().
-  Button& button(HudButton which) { return *buttons.at(static_cast<std::size_t>(which)); }
-  void showPanel(const ActorPtr& panel) { panelPlace->setActor(panel); }
+  Button& button(HudButton which) { return *buttons_.at(static_cast<std::size_t>(which)); }
+  void showPanel(const ActorPtr& panel) { panelPlace_->setActor(panel); }
 
   Callback<void(ChatTab, const ChatLine&)> addChatLine;  // the chat panel hears it
 
 private:
   std::vector<ActorPtr> column(HudButton first, HudButton last) const;
 
-  std::vector<std::shared_ptr<Button>> buttons;  // by HudButton
-  const std::shared_ptr<Container> panelPlace;
+  std::vector<std::shared_ptr<Button>> buttons_;  // by HudButton
+  const std::shared_ptr<Container> panelPlace_;
 };
 
 }  // namespace pavrek

@@ -17,14 +17,14 @@ std::shared_ptr<Button> scrollButton(const UiContext& ui, const std::string& nam
 }  // namespace
 
 ValueBar::ValueBar(const UiContext& ui, StatBar bar)
-    : FillBar(statBarStyle(ui.skin, bar)), numbers(make<Label>("", textStyle(ui.skin))) {
+    : FillBar(statBarStyle(ui.skin, bar)), numbers_(make<Label>("", textStyle(ui.skin))) {
   constexpr float overlap = 4;
   const DrawablePtr ground = ui.skin.drawable("StatBarGround");
-  const auto caption = make<Container>(numbers);
-  numbers->name = "numbers";
+  const auto caption = make<Container>(numbers_);
+  numbers_->name = "numbers";
   caption->setBackground(ground);
   caption->setBounds(0, overlap - ground->minHeight, ground->minWidth, ground->minHeight);
-  caption->touchable = Touchable::Disabled;
+  caption->touchable = Touchable::DISABLED;
   caption->visible = false;
   addActor(caption);
   onClick(*this, [&ui, &caption = *caption] {
@@ -35,7 +35,7 @@ ValueBar::ValueBar(const UiContext& ui, StatBar bar)
 
 void ValueBar::setValue(std::int64_t current, std::int64_t maximum) {
   setPart(static_cast<float>(static_cast<double>(current) / static_cast<double>(maximum)));
-  numbers->setText(TextUtil::format("%s / %s", current, maximum));
+  numbers_->setText(TextUtil::format("%s / %s", current, maximum));
 }
 
 void ValueBar::draw(Batch& batch, float x, float y, float parentAlpha) {
@@ -58,16 +58,16 @@ StatusPanel::StatusPanel(const UiContext& ui)
   experienceBar->name = "experienceBar";
 
   const auto bars =
-      groupOf(Group::Horizontal, {performanceButton, questBookButton, hpBar, tpBar, spBar, experienceBar});
-  bars->align = Align::Top | Align::Left;
-  bars->crossAlign = Align::Top;
+      groupOf(Group::HORIZONTAL, {performanceButton, questBookButton, hpBar, tpBar, spBar, experienceBar});
+  bars->align = Align::TOP | Align::LEFT;
+  bars->crossAlign = Align::TOP;
   bars->pad.left = 7;
   const auto rail = make<Container>(make<Image>(ui.skin.drawable("Rail")));
   rail->pad(5, 0, 0, 0);
 
-  defaults().align(Align::Top | Align::Left);
+  defaults().align(Align::TOP | Align::LEFT);
   add(make<Image>(ui.skin.drawable("RailEnd"))).padRight(1);
-  add(groupOf(Group::Layers, {rail, bars})).grow(1, 0);
+  add(groupOf(Group::LAYERS, {rail, bars})).grow(1, 0);
   add(exitPanel);
   row();
   add(make<Image>(ui.skin.drawable("FrameOrnament"))).span(3).pad(2, 7, 0, 0).expand();

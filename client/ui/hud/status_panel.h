@@ -13,7 +13,7 @@ public:
   void draw(Batch&, float x, float y, float parentAlpha) override;
 
 private:
-  const std::shared_ptr<Label> numbers;
+  const std::shared_ptr<Label> numbers_;
 };
 
 class StatusPanel : public Table {

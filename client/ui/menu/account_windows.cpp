@@ -23,24 +23,24 @@ std::shared_ptr<ScrollPanel> panelOf(const UiContext& ui, const std::vector<UiTe
 }  // namespace
 
 ScrollingTextWindow::ScrollingTextWindow(const UiContext& context, const std::vector<UiText>& paragraphs)
-    : GameWindow(context), textArea(panelOf(ui, paragraphs)) {
+    : GameWindow(context), textArea_(panelOf(ui, paragraphs)) {
   name = "ScrollingTextWindow";
   setPicture("ScrollingTextWindow");
   pad(65, 23, 15, 23);
-  add(textArea).padBottom(10).grow();
+  add(textArea_).padBottom(10).grow();
   row();
   add(closingButton(*this, StandardButtonKind::OK)).expand(1, 0);
 }
 
 void ScrollingTextWindow::open(Actor& layer) {
   GameWindow::open(layer);
-  textArea->setScrollPercentY(0);
-  textArea->scrollPane->takeScrollFocus();
+  textArea_->setScrollPercentY(0);
+  textArea_->scrollPane->takeScrollFocus();
 }
 
 WaitWindow::WaitWindow(const UiContext& context, DialogMessage reason)
     : GameWindow(context),
-      bar(make<FillBar>(plainBarStyle(ui.skin, ui.skin.drawable("WaitBar"), 0xb4dce6ff))) {
+      bar_(make<FillBar>(plainBarStyle(ui.skin, ui.skin.drawable("WaitBar"), 0xb4dce6ff))) {
   name = "WaitWindow";
   setPicture("MenuMessageBox");
   const auto newLabel = [&](const std::string& text) {
@@ -48,7 +48,7 @@ WaitWindow::WaitWindow(const UiContext& context, DialogMessage reason)
   };
   put(newLabel(ui.texts.getDialogTitle(reason)), 60, 124);
   put(newLabel(ui.texts.getDialogMessage(reason)), 19, 84);
-  put(bar, 14, 52);
+  put(bar_, 14, 52);
   put(closingButton(*this, StandardButtonKind::CANCEL), 181, 15);
   WaitWindow::reset();
 }
@@ -58,7 +58,7 @@ void WaitWindow::start(Actor& layer, const Callback<void()>& whenOver) {
   close();
   open(layer);
   every(1, [this, whenOver, seconds = 0]() mutable {
-    bar->setPart(static_cast<float>(++seconds) / wait);
+    bar_->setPart(static_cast<float>(++seconds) / wait);
     if (seconds < wait) return;
     close();
     whenOver();
@@ -67,7 +67,7 @@ void WaitWindow::start(Actor& layer, const Callback<void()>& whenOver) {
 
 void WaitWindow::reset() {
   clearTimers();
-  bar->setPart(0);
+  bar_->setPart(0);
 }
 
 ChangePasswordWindow::ChangePasswordWindow(const UiContext& context)

@@ -15,10 +15,10 @@ public:
   const std::shared_ptr<Button> loginButton, deleteButton;
 
 private:
-  const std::shared_ptr<Label> nameLabel, levelLabel;
-  const std::shared_ptr<CharacterPreview> preview;
-  const std::shared_ptr<Image> staffSign;
-  const DrawablePtr spyPicture, staffPicture;
+  const std::shared_ptr<Label> nameLabel_, levelLabel_;
+  const std::shared_ptr<CharacterPreview> preview_;
+  const std::shared_ptr<Image> staffSign_;
+  const DrawablePtr spyPicture_, staffPicture_;
 };
 
 class CharacterSelectionPanel : public MenuPage {
@@ -33,8 +33,8 @@ public:
 private:
   void choose(size_t place, const Callback<void(const CharacterListEntry&)>&);
 
-  std::vector<std::shared_ptr<CharacterSlot>> slots;
-  std::vector<CharacterListEntry> characters;
+  std::vector<std::shared_ptr<CharacterSlot>> slots_;
+  std::vector<CharacterListEntry> characters_;
 };
 
 }  // namespace pavrek

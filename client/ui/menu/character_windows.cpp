@@ -17,22 +17,22 @@ CharacterCreationWindow::CharacterCreationWindow(const UiContext& context)
   onClick(*preview, [this] { ui.playSound(SoundEffect::TEXT_FIELD_FOCUS); });
 
   auto form = make<Table>();
-  form->defaults().padBottom(8).align(Align::Right);
+  form->defaults().padBottom(8).align(Align::RIGHT);
   form->add(nameField).size(130, 19);
-  gender = addRow(*form, "GenderPicture", 0, 2);
-  hairStyle = addRow(*form, "HairStylePicture", 1, 20);
-  hairColour = addRow(*form, "HairColourPicture", 0, 10);
-  skin = addRow(*form, "SkinPicture", 0, 4);
+  gender_ = addRow(*form, "GenderPicture", 0, 2);
+  hairStyle_ = addRow(*form, "HairStylePicture", 1, 20);
+  hairColour_ = addRow(*form, "HairColourPicture", 0, 10);
+  skin_ = addRow(*form, "SkinPicture", 0, 4);
 
   setPicture("CharacterCreationWindow");
   pad(57, 0, 16, 19);
-  add(form).pad(0, 0, 3, 22).expand().align(Align::Right);
+  add(form).pad(0, 0, 3, 22).expand().align(Align::RIGHT);
   add(preview).size(98, 122).pad(0, 0, 10, 6);
   row();
-  add(groupOf(Group::Horizontal, {okButton, closingButton(*this, StandardButtonKind::CANCEL)}, 2))
+  add(groupOf(Group::HORIZONTAL, {okButton, closingButton(*this, StandardButtonKind::CANCEL)}, 2))
       .span(2)
       .expand(1, 0)
-      .align(Align::Right);
+      .align(Align::RIGHT);
   CharacterCreationWindow::reset();
 }
 
@@ -51,10 +51,10 @@ std::shared_ptr<ImageSettingRow> CharacterCreationWindow::addRow(Table& form, co
 }
 
 void CharacterCreationWindow::showChoice() {
-  preview->show({.gender = static_cast<Gender>(gender->value()),
-                 .skin = skin->value(),
-                 .hairStyle = hairStyle->value(),
-                 .hairColour = hairColour->value()});
+  preview->show({.gender = static_cast<Gender>(gender_->value()),
+                 .skin = skin_->value(),
+                 .hairStyle = hairStyle_->value(),
+                 .hairColour = hairColour_->value()});
 }
 
 void CharacterCreationWindow::open(Actor& layer) {
@@ -64,10 +64,10 @@ void CharacterCreationWindow::open(Actor& layer) {
 
 void CharacterCreationWindow::reset() {
   nameField->setText("");
-  gender->setValue(0);
-  hairStyle->setValue(1);
-  hairColour->setValue(0);
-  skin->setValue(0);
+  gender_->setValue(0);
+  hairStyle_->setValue(1);
+  hairColour_->setValue(0);
+  skin_->setValue(0);
   preview->setDirection(Direction::DOWN);
   showChoice();
 }
@@ -83,7 +83,7 @@ LoadingWindow::LoadingWindow(const UiContext& context)
   const auto hintLabel =
       make<Label>(ui.texts.getText(static_cast<UiText>(hint)), textStyle(ui.skin, 0xb9b9b9ff));
   hintLabel->setWrap(true);
-  hintLabel->setAlignment(Align::Top | Align::Left, Align::Left);
+  hintLabel->setAlignment(Align::TOP | Align::LEFT, Align::LEFT);
 
   std::vector<TextureRegion> frames;
   for (int i = 0; i < 4; i++) frames.push_back(ui.skin.region("LoadingWindow" + std::to_string(i)));

@@ -24,7 +24,7 @@ private:
   std::shared_ptr<ImageSettingRow> addRow(Table& form, const char* name, int firstValue, int count);
   void showChoice();
 
-  std::shared_ptr<ImageSettingRow> gender, hairStyle, hairColour, skin;
+  std::shared_ptr<ImageSettingRow> gender_, hairStyle_, hairColour_, skin_;
 };
 
 struct LoadingWindow : GameWindow {

@@ -12,7 +12,7 @@ LoginWindow::LoginWindow(const UiContext& context)
       cancelButton(actionButton(ui, StandardButtonKind::CANCEL)) {
   name = "LoginWindow";
   modal = draggable = false;
-  touchable = Touchable::ChildrenOnly;  // the menu lies around it and behind it
+  touchable = Touchable::CHILDREN_ONLY;  // the menu lies around it and behind it
   setPicture("LoginWindow");
 
   nameField->name = "nameField";
@@ -58,9 +58,9 @@ MainMenu::MainMenu(const UiContext& ui)
     column->add(button).padBottom(button == exitButton ? 15 : 0);
     column->row();
   }
-  column->add(versionLabel).padBottom(3).align(Align::Left);
-  add(column).padLeft(15).align(Align::Bottom);
-  add(picture).expand().align(Align::Bottom | Align::Right);
+  column->add(versionLabel).padBottom(3).align(Align::LEFT);
+  add(column).padLeft(15).align(Align::BOTTOM);
+  add(picture_).expand().align(Align::BOTTOM | Align::RIGHT);
 }
 
 void MainMenu::reset() {

@@ -4,11 +4,11 @@
 
 namespace pavrek {
 
-MenuPage::MenuPage(const Skin& skin, const std::string& name, int count) : picture(make<Image>()) {
-  for (int i = 0; i < count; i++) pictures.push_back(skin.drawable(name + std::to_string(i)));
+MenuPage::MenuPage(const Skin& skin, const std::string& name, int count) : picture_(make<Image>()) {
+  for (int i = 0; i < count; i++) pictures_.push_back(skin.drawable(name + std::to_string(i)));
   MenuPage::reset();
 }
 
-void MenuPage::reset() { picture->setDrawable(*randomOf(pictures)); }
+void MenuPage::reset() { picture_->setDrawable(*randomOf(pictures_)); }
 
 }  // namespace pavrek

@@ -34,18 +34,18 @@ MenuRoot::MenuRoot(const UiContext& context)
       passwordWindow(make<ChangePasswordWindow>(ui)),
       creationWindow(make<CharacterCreationWindow>(ui)),
       loadingWindow(make<LoadingWindow>(ui)),
-      pages(make<Container>(mainMenu)) {
+      pages_(make<Container>(mainMenu)) {
   fillParent = true;
   setBackground(ui.skin.drawable("MenuBackground"));
   pad(10, 11, 10, 11);
-  pages->fill(1, 1);
-  add(pages).grow();
+  pages_->fill(1, 1);
+  add(pages_).grow();
 
   corner->visible = false;
   corner->pack();
   addActor(corner);
   windows->fillParent = true;
-  windows->touchable = Touchable::ChildrenOnly;
+  windows->touchable = Touchable::CHILDREN_ONLY;
   addActor(windows);
 
   onChange(*mainMenu->creditsButton, [this] { creditsDialog->open(*windows); });
@@ -59,8 +59,8 @@ void MenuRoot::layout() {
 }
 
 void MenuRoot::show(const std::shared_ptr<MenuPage>& page) {
-  std::static_pointer_cast<MenuPage>(pages->actor())->reset();
-  pages->setActor(page);
+  std::static_pointer_cast<MenuPage>(pages_->actor())->reset();
+  pages_->setActor(page);
   corner->visible = page != mainMenu;
 }
 

@@ -21,7 +21,7 @@ public:
   const std::shared_ptr<AccountCreationForm> accountForm;
   const std::shared_ptr<CharacterSelectionPanel> characterSelection;
   const std::shared_ptr<TwoStateImagePanel> corner;  // the way back from every page but the first
-  bool shows(const std::shared_ptr<MenuPage>& page) const { return pages->actor() == page; }
+  bool shows(const std::shared_ptr<MenuPage>& page) const { return pages_->actor() == page; }
   void showMainMenu() { show(mainMenu); }
   void showAccountForm();
   void showCharacters(const std::vector<CharacterListEntry>&);
@@ -44,7 +44,7 @@ protected:
 private:
   void show(const std::shared_ptr<MenuPage>&);  // the page before forgets what was written on it
 
-  const std::shared_ptr<Container> pages;
+  const std::shared_ptr<Container> pages_;
 };
 
 }  // namespace pavrek

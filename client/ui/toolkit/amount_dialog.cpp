@@ -26,40 +26,40 @@ const PurposeRow purposes[] = {
 
 AmountDialog::AmountDialog(const UiContext& context)
     : OkDialog(context),
-      purposeBanner(make<Image>()),
-      questionLabel(make<Label>("", textStyle(ui.skin, TextColour::MESSAGE))),
-      amountSlider(make<Slider>(
+      purposeBanner_(make<Image>()),
+      questionLabel_(make<Label>("", textStyle(ui.skin, TextColour::MESSAGE))),
+      amountSlider_(make<Slider>(
           1, 1, 1, false,
           SliderStyle{.knob = ui.skin.drawable("AmountKnob0"), .knobOver = ui.skin.drawable("AmountKnob1")})),
-      amountField(newTextField(ui, plainFieldStyle(ui.skin))) {
+      amountField_(newTextField(ui, plainFieldStyle(ui.skin))) {
   name = "AmountDialog";
-  questionLabel->name = "questionLabel";
-  questionLabel->setAlignment(Align::Top | Align::Left, Align::Left);
+  questionLabel_->name = "questionLabel";
+  questionLabel_->setAlignment(Align::TOP | Align::LEFT, Align::LEFT);
 
-  amountSlider->name = "amountSlider";
-  amountSlider->changeEventsFromCode = false;
-  onChange(*amountSlider, [this] {
-    const bool isFull = amountSlider->value() >= amountSlider->max();  // a float misses large numbers
-    setAmount(isFull ? maximum : static_cast<std::int64_t>(amountSlider->value()));
+  amountSlider_->name = "amountSlider";
+  amountSlider_->changeEventsFromCode = false;
+  onChange(*amountSlider_, [this] {
+    const bool isFull = amountSlider_->value() >= amountSlider_->max();  // a float misses large numbers
+    setAmount(isFull ? maximum_ : static_cast<std::int64_t>(amountSlider_->value()));
   });
 
-  amountField->name = "amountField";
-  amountField->setMaxLength(10);
-  amountField->setFilter(TextFieldFilters::DIGITS);
-  onChange(*amountField, [this] {
-    if (!amountField->text().empty()) setAmount(std::stoll(amountField->text()));
+  amountField_->name = "amountField";
+  amountField_->setMaxLength(10);
+  amountField_->setFilter(TextFieldFilters::DIGITS);
+  onChange(*amountField_, [this] {
+    if (!amountField_->text().empty()) setAmount(std::stoll(amountField_->text()));
   });
 
   setPicture("AmountDialog");
   pad(10, 11, 16, 11);
-  add(purposeBanner).span(2).padBottom(7).expand(1, 0);
+  add(purposeBanner_).span(2).padBottom(7).expand(1, 0);
   row();
-  add(questionLabel).span(2).padLeft(10).grow().align(Align::Top | Align::Left);
+  add(questionLabel_).span(2).padLeft(10).grow().align(Align::TOP | Align::LEFT);
   row();
-  add(amountSlider).pad(0, 13, 12, 14).size(124, 19).align(Align::Left);
-  add(amountField).padBottom(12).grow(1, 0);
+  add(amountSlider_).pad(0, 13, 12, 14).size(124, 19).align(Align::LEFT);
+  add(amountField_).padBottom(12).grow(1, 0);
   row();
-  add(buttonRow).span(2).padRight(10).align(Align::Right);
+  add(buttonRow_).span(2).padRight(10).align(Align::RIGHT);
 }
 
 void AmountDialog::ask(Actor& layer, AmountPurpose purpose, int itemId, std::int64_t available,
@@ -68,29 +68,29 @@ void AmountDialog::ask(Actor& layer, AmountPurpose purpose, int itemId, std::int
   if (available == 1) return chosen(1);
 
   const PurposeRow& row = purposes[static_cast<int>(purpose)];
-  purposeBanner->setDrawable(ui.skin.drawable(row.banner));
+  purposeBanner_->setDrawable(ui.skin.drawable(row.banner));
   const std::string& itemName = ui.tables.getItem(itemId).name;
-  questionLabel->setText(ui.texts.formatText("%s %s\n%s", UiText::HOW_MUCH, itemName, row.question));
-  maximum = available;
-  amountSlider->setRange(1, static_cast<float>(available));
+  questionLabel_->setText(ui.texts.formatText("%s %s\n%s", UiText::HOW_MUCH, itemName, row.question));
+  maximum_ = available;
+  amountSlider_->setRange(1, static_cast<float>(available));
   setAmount(1);
-  onConfirm = std::move(chosen);
+  onConfirm_ = std::move(chosen);
   open(layer);
-  amountField->takeKeyboardFocus();
+  amountField_->takeKeyboardFocus();
 }
 
 void AmountDialog::setAmount(std::int64_t wanted) {
-  amount = std::clamp<std::int64_t>(wanted, 1, maximum);
-  amountSlider->setValue(static_cast<float>(amount));
-  amountField->setText(std::to_string(amount));
-  amountField->setCursor();
+  amount_ = std::clamp<std::int64_t>(wanted, 1, maximum_);
+  amountSlider_->setValue(static_cast<float>(amount_));
+  amountField_->setText(std::to_string(amount_));
+  amountField_->setCursor();
 }
 
 bool AmountDialog::accepted() {
-  if (amountField->text().empty()) return false;
-  const auto chosen = onConfirm;
+  if (amountField_->text().empty()) return false;
+  const auto chosen = onConfirm_;
   close();  // what comes now may open another window
-  chosen(amount);
+  chosen(amount_);
   return true;
 }
 

@@ -25,12 +25,12 @@ protected:
 private:
   void setAmount(std::int64_t);
 
-  const std::shared_ptr<Image> purposeBanner;
-  const std::shared_ptr<Label> questionLabel;
-  const std::shared_ptr<Slider> amountSlider;
-  const std::shared_ptr<TextField> amountField;
-  std::int64_t amount = 1, maximum = 1;  // slider and field only show them
-  Callback<void(std::int64_t)> onConfirm;
+  const std::shared_ptr<Image> purposeBanner_;
+  const std::shared_ptr<Label> questionLabel_;
+  const std::shared_ptr<Slider> amountSlider_;
+  const std::shared_ptr<TextField> amountField_;
+  std::int64_t amount_ = 1, maximum_ = 1;  // slider and field only show them
+  Callback<void(std::int64_t)> onConfirm_;
 };
 
 }  // namespace pavrek

@@ -5,7 +5,7 @@
 namespace pavrek {
 
 AsyncImage::AsyncImage(const UiContext& ui, int graphic, TextureRegion ItemGraphics::*picture)
-    : item(ui.assets.items.request(graphic, [this, picture](const ItemGraphics& arrived) {
+    : item_(ui.assets.items.request(graphic, [this, picture](const ItemGraphics& arrived) {
         setDrawable(regionDrawable(arrived.*picture));
       })) {}
 

@@ -14,7 +14,7 @@ public:
   AsyncImage(const UiContext&, int graphic, TextureRegion ItemGraphics::*picture = &ItemGraphics::iconRegion);
 
 private:
-  AssetRef<ItemGraphics> item;
+  AssetRef<ItemGraphics> item_;
 };
 
 }  // namespace pavrek

@@ -6,37 +6,37 @@ namespace pavrek {
 
 BaseScreen::BaseScreen(Application& application, const UiContext& context, AssetRef<ScreenSkin>&& loadedSkin)
     : ui(context),
-      application(application),
-      skin(std::move(loadedSkin)),
-      gameStage(640, 480, application.batch(), pass),
-      debugOverlay(make<DebugOverlay>(ui.skin, application)) {
-  pass.setDrawCallback([this] { gameStage.draw(); });
+      application_(application),
+      skin_(std::move(loadedSkin)),
+      gameStage_(640, 480, application.batch(), pass_),
+      debugOverlay_(make<DebugOverlay>(ui.skin, application)) {
+  pass_.setDrawCallback([this] { gameStage_.draw(); });
   // Whatever has the keyboard, these see the key first.
-  Actor& root = *gameStage.root();
+  Actor& root = *gameStage_.root();
   onKey(
-      root, Key::F9, [this] { debugOverlay->visible = !debugOverlay->visible; }, true);
+      root, Key::F9, [this] { debugOverlay_->visible = !debugOverlay_->visible; }, true);
   onKey(
-      root, Key::F10, [this] { gameStage.debug = !gameStage.debug; }, true);
+      root, Key::F10, [this] { gameStage_.debug = !gameStage_.debug; }, true);
   onKey(
-      root, Key::PrintScreen, [this] { ui.playSound(SoundEffect::CAMERA_SHUTTER); }, true);
+      root, Key::PRINT_SCREEN, [this] { ui.playSound(SoundEffect::CAMERA_SHUTTER); }, true);
 }
 
 void BaseScreen::show() {
   prepareStage();
-  gameStage.root()->addActor(debugOverlay);
-  application.input().setProcessor(&gameStage);
+  gameStage_.root()->addActor(debugOverlay_);
+  application_.input().setProcessor(&gameStage_);
 }
 
 void BaseScreen::render(float seconds) {
-  gameStage.act(seconds);
-  if (!application.minimised()) pass.render(application.batch());
+  gameStage_.act(seconds);
+  if (!application_.minimised()) pass_.render(application_.batch());
 }
 
-void BaseScreen::resize(int width, int height) { pass.resize(width, height); }
+void BaseScreen::resize(int width, int height) { pass_.resize(width, height); }
 
 void BaseScreen::hide() {
-  gameStage.root()->clearChildren();
-  for (auto& disposable : disposables) disposable.reset();
+  gameStage_.root()->clearChildren();
+  for (auto& disposable : disposables_) disposable.reset();
 }
 
 }  // namespace pavrek

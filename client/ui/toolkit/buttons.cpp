@@ -75,12 +75,12 @@ std::shared_ptr<Button> linkButton(const UiContext& ui, UiText key) {
 }
 
 TabButton::TabButton(const std::string& text, const TabButtonStyle& style)
-    : TextButton(text, style), markedColour(style.markedColour) {
+    : TextButton(text, style), markedColour_(style.markedColour) {
   onChange(*this, [this] {
     if (isChecked()) marked = false;
   });
 }
 
-Colour TabButton::fontColour() const { return marked ? markedColour : TextButton::fontColour(); }
+Colour TabButton::fontColour() const { return marked ? markedColour_ : TextButton::fontColour(); }
 
 }  // namespace pavrek

@@ -41,7 +41,7 @@ public:
   Colour fontColour() const override;
 
 private:
-  Colour markedColour;
+  Colour markedColour_;
 };
 
 }  // namespace pavrek

@@ -5,32 +5,32 @@
 
 namespace pavrek {
 
-CharacterPreview::CharacterPreview(const UiContext& ui) : assets(ui.assets) {
+CharacterPreview::CharacterPreview(const UiContext& ui) : assets_(ui.assets) {
   name = "CharacterPreview";
-  onClick(*this, [this] { setDirection(static_cast<Direction>((static_cast<int>(direction) + 1) % 4)); });
+  onClick(*this, [this] { setDirection(static_cast<Direction>((static_cast<int>(direction_) + 1) % 4)); });
 }
 
 void CharacterPreview::show(const CharacterAppearanceKey& appearance) {
-  shown = appearance;
-  nextSheet = assets.characters.request(appearance, [this](CharacterSpriteSheet&) {
-    sheet = std::move(nextSheet);
+  shown_ = appearance;
+  nextSheet_ = assets_.characters.request(appearance, [this](CharacterSpriteSheet&) {
+    sheet_ = std::move(nextSheet_);
     updateFrame();
   });
 }
 
 void CharacterPreview::clear() {
-  nextSheet.reset();
-  sheet.reset();
+  nextSheet_.reset();
+  sheet_.reset();
   setDrawable(nullptr);
 }
 
 void CharacterPreview::setDirection(Direction now) {
-  direction = now;
+  direction_ = now;
   updateFrame();
 }
 
 void CharacterPreview::updateFrame() {
-  if (sheet) setDrawable(regionDrawable(sheet.get()->getFrame(direction, CharacterFrame::STAND)));
+  if (sheet_) setDrawable(regionDrawable(sheet_.get()->getFrame(direction_, CharacterFrame::STAND)));
 }
 
 }  // namespace pavrek

@@ -12,17 +12,17 @@ public:
   explicit CharacterPreview(const UiContext&);  // empty until it is shown somebody
 
   void show(const CharacterAppearanceKey&);  // the former look stays until the new one has arrived
-  const CharacterAppearanceKey& appearance() const { return shown; }
+  const CharacterAppearanceKey& appearance() const { return shown_; }
   void clear();
   void setDirection(Direction);
 
 private:
   void updateFrame();
 
-  AssetService& assets;
-  CharacterAppearanceKey shown;
-  Direction direction = Direction::DOWN;
-  AssetRef<CharacterSpriteSheet> sheet, nextSheet;
+  AssetService& assets_;
+  CharacterAppearanceKey shown_;
+  Direction direction_ = Direction::DOWN;
+  AssetRef<CharacterSpriteSheet> sheet_, nextSheet_;
 };
 
 }  // namespace pavrek

@@ -20,9 +20,9 @@ ChoiceListWindow::ChoiceListWindow(const UiContext& context) : GameWindow(contex
 
   setPicture(name);
   pad(15, 15, 14, 17);
-  add(choiceGrid).align(Align::Top);
+  add(choiceGrid).align(Align::TOP);
   row();
-  add(closingButton(*this, StandardButtonKind::CANCEL)).expand().align(Align::Bottom);
+  add(closingButton(*this, StandardButtonKind::CANCEL)).expand().align(Align::BOTTOM);
 }
 
 }  // namespace pavrek

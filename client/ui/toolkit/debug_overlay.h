@@ -13,8 +13,8 @@ public:
   void act(float seconds) override;
 
 private:
-  const Application& application;
-  const std::shared_ptr<Label> figures;
+  const Application& application_;
+  const std::shared_ptr<Label> figures_;
 };
 
 }  // namespace pavrek

@@ -26,8 +26,8 @@ public:
 
 protected:
   void reset() override;  // back to the top
-  const std::shared_ptr<ScrollPanel> textArea;
-  const std::shared_ptr<Group> buttonRow;
+  const std::shared_ptr<ScrollPanel> textArea_;
+  const std::shared_ptr<Group> buttonRow_;
 };
 
 }  // namespace pavrek

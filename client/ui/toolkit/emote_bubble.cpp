@@ -13,7 +13,7 @@ EmoteIcon forEmote(Emote emote) {
   return number >= 0 && number < std::ssize(icons) ? icons[number] : HAPPY;
 }
 
-EmoteBubble::EmoteBubble(const Skin& skin) : skin(skin) {
+EmoteBubble::EmoteBubble(const Skin& skin) : skin_(skin) {
   name = "EmoteBubble";
   visible = false;
   colour.a = 168.f / 255;
@@ -21,7 +21,7 @@ EmoteBubble::EmoteBubble(const Skin& skin) : skin(skin) {
 
 void EmoteBubble::show(EmoteIcon icon) {
   const auto showFrame = [this, icon](int frame) {
-    setDrawable(skin.drawable("EmoteFrame" + std::to_string(4 * static_cast<int>(icon) + frame)));
+    setDrawable(skin_.drawable("EmoteFrame" + std::to_string(4 * static_cast<int>(icon) + frame)));
   };
   showFrame(0);
   pack();

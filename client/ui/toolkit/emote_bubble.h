@@ -22,7 +22,7 @@ public:
   void show(EmoteIcon);
 
 private:
-  const Skin& skin;
+  const Skin& skin_;
 };
 
 }  // namespace pavrek

@@ -22,27 +22,27 @@ FormWindow::FormWindow(const UiContext& context, int visibleRows, int rowCount)
     : OkDialog(context),
       titleLabel(make<Label>("", textStyle(ui.skin, TextColour::TITLE))),
       infoLabel(make<Label>("", textStyle(ui.skin, TextColour::MESSAGE))),
-      visibleRows(visibleRows) {
+      visibleRows_(visibleRows) {
   if (visibleRows < 2 || visibleRows > mostVisible) throw std::invalid_argument("A form shows 2 to 5 rows");
   name = "FormWindow";
   titleLabel->name = "titleLabel";
   infoLabel->name = "infoLabel";
   for (int i = 0; i < rowCount; i++) {
-    const Row& row = rows.emplace_back(Row{make<Label>("", textStyle(ui.skin, TextColour::MESSAGE)),
-                                           newTextField(ui, plainFieldStyle(ui.skin, TextColour::MESSAGE))});
+    const Row& row = rows_.emplace_back(Row{make<Label>("", textStyle(ui.skin, TextColour::MESSAGE)),
+                                            newTextField(ui, plainFieldStyle(ui.skin, TextColour::MESSAGE))});
     row.label->name = "label" + std::to_string(i);
     row.field->name = "field" + std::to_string(i);
   }
-  onChange(field(0), [this] { transformText(field(0), firstFieldTransform); });
+  onChange(field(0), [this] { transformText(field(0), firstFieldTransform_); });
 
   const TextureRegion& picture = ui.skin.region("FormWindow");
   setBackground(regionDrawable(picture.sub(0, 0, 330, 240 - 23 * (mostVisible - visibleRows))));
-  bottomStrip = regionDrawable(picture.sub(0, 184 + 60 * ((visibleRows - 1) % 4), 330, 56));
+  bottomStrip_ = regionDrawable(picture.sub(0, 184 + 60 * ((visibleRows - 1) % 4), 330, 56));
 
   pad(13, 21, 18, 22);
-  add(titleLabel).span(2).padBottom(12).expand(1, 0).align(Align::Left);
+  add(titleLabel).span(2).padBottom(12).expand(1, 0).align(Align::LEFT);
   row();
-  add(infoLabel).span(2).expand().align(Align::Top | Align::Left);
+  add(infoLabel).span(2).expand().align(Align::TOP | Align::LEFT);
   row();
   for (int i = 0; i < visibleRows; i++) {
     const float gap = i + 1 < visibleRows ? 4 : 0;
@@ -51,19 +51,19 @@ FormWindow::FormWindow(const UiContext& context, int visibleRows, int rowCount)
     row();
   }
   showRows(0);
-  add(buttonRow).span(2).padTop(13);
+  add(buttonRow_).span(2).padTop(13);
 }
 
 void FormWindow::showRows(int first) {
-  for (int i = 0; i < visibleRows; i++) {
+  for (int i = 0; i < visibleRows_; i++) {
     // From the end that the rows move to, so that none has to leave the form on its way.
-    const int place = first < firstVisible ? visibleRows - 1 - i : i;
+    const int place = first < firstVisible_ ? visibleRows_ - 1 - i : i;
     const int index = first + place;
-    const Row& row = rows.at(static_cast<std::size_t>(index));
+    const Row& row = rows_.at(static_cast<std::size_t>(index));
     cell(firstRowCell + 2 * place).setActor(row.label);
     cell(firstRowCell + 2 * place + 1).setActor(row.field);
   }
-  firstVisible = first;
+  firstVisible_ = first;
 }
 
 void FormWindow::open(Actor& layer) {
@@ -87,63 +87,63 @@ FormWindow& FormWindow::setLabelByKey(int row, UiText key) {
 }
 
 FormWindow& FormWindow::setLabelText(int row, const std::string& text) {
-  rows.at(static_cast<std::size_t>(row)).label->setText(text);
+  rows_.at(static_cast<std::size_t>(row)).label->setText(text);
   return *this;
 }
 
 FormWindow& FormWindow::setFirstFieldTransform(TextTransform transform) {
-  firstFieldTransform = std::move(transform);
+  firstFieldTransform_ = std::move(transform);
   return *this;
 }
 
 FormWindow& FormWindow::setValues(const std::vector<std::string>& values) {
-  for (std::size_t i = 0; i < rows.size() && i < values.size(); i++) rows[i].field->setText(values[i]);
+  for (std::size_t i = 0; i < rows_.size() && i < values.size(); i++) rows_[i].field->setText(values[i]);
   return *this;
 }
 
 std::vector<std::string> FormWindow::getValues() const {
   std::vector<std::string> values;
-  for (const Row& row : rows) values.push_back(row.field->text());
+  for (const Row& row : rows_) values.push_back(row.field->text());
   return values;
 }
 
 FormWindow& FormWindow::setValidator(Callback<bool(const std::vector<std::string>&)> mayClose) {
-  validator = std::move(mayClose);
+  validator_ = std::move(mayClose);
   return *this;
 }
 
 void FormWindow::drawBackground(Batch& batch, float x, float y, float parentAlpha) {
   OkDialog::drawBackground(batch, x, y, parentAlpha);
-  drawStrip(bottomStrip, batch, x, y);
+  drawStrip(bottomStrip_, batch, x, y);
 }
 
 PagedFormWindow::PagedFormWindow(const UiContext& context, int rowCount)
     : FormWindow(context, mostVisible, rowCount),
-      scrollBar(make<ScrollBar>(ui)),
-      sideStrip(regionDrawable(ui.skin.region("FormWindow").sub(330, 0, 55, 240))) {
+      scrollBar_(make<ScrollBar>(ui)),
+      sideStrip_(regionDrawable(ui.skin.region("FormWindow").sub(330, 0, 55, 240))) {
   const int hidden = rowCount - mostVisible;
   if (hidden < 1) throw std::invalid_argument("A form that scrolls has more than 5 rows");
   name = "PagedFormWindow";
-  scrollBar->slider->setStep(1 / static_cast<float>(hidden));
-  onChange(*scrollBar->slider, [this, hidden] {
-    showRows(toInt(roundHalfUp((1 - scrollBar->slider->part()) * static_cast<float>(hidden))));
+  scrollBar_->slider->setStep(1 / static_cast<float>(hidden));
+  onChange(*scrollBar_->slider, [this, hidden] {
+    showRows(toInt(roundHalfUp((1 - scrollBar_->slider->part()) * static_cast<float>(hidden))));
   });
-  addActor(scrollBar);
+  addActor(scrollBar_);
 }
 
 void PagedFormWindow::open(Actor& layer) {
   FormWindow::open(layer);
-  scrollBar->takeScrollFocus();
+  scrollBar_->takeScrollFocus();
 }
 
 void PagedFormWindow::layout() {
   FormWindow::layout();
-  scrollBar->place(283, 61, 19, 109);
+  scrollBar_->place(283, 61, 19, 109);
 }
 
 void PagedFormWindow::drawBackground(Batch& batch, float x, float y, float parentAlpha) {
   FormWindow::drawBackground(batch, x, y, parentAlpha);
-  drawStrip(sideStrip, batch, x + 330 - 55, y);
+  drawStrip(sideStrip_, batch, x + 330 - 55, y);
 }
 
 }  // namespace pavrek

@@ -19,7 +19,7 @@ public:
   FormWindow& setInfoByKey(UiText);
   FormWindow& setLabelByKey(int row, UiText);
   FormWindow& setLabelText(int row, const std::string&);
-  TextField& field(int row) { return *rows.at(static_cast<std::size_t>(row)).field; }  // limit, filter, text
+  TextField& field(int row) { return *rows_.at(static_cast<std::size_t>(row)).field; }  // limit, filter, text
   FormWindow& setFirstFieldTransform(TextTransform);
 
   FormWindow& setValues(const std::vector<std::string>&);
@@ -29,7 +29,7 @@ public:
 protected:
   FormWindow(const UiContext&, int visibleRows, int rowCount);
   void showRows(int first);
-  bool accepted() override { return validator(getValues()); }
+  bool accepted() override { return validator_(getValues()); }
   void drawBackground(Batch&, float x, float y, float parentAlpha) override;
 
 private:
@@ -37,12 +37,12 @@ private:
     std::shared_ptr<Label> label;
     std::shared_ptr<TextField> field;
   };
-  std::vector<Row> rows;
-  const int visibleRows;
-  int firstVisible = 0;
-  DrawablePtr bottomStrip;
-  TextTransform firstFieldTransform;
-  Callback<bool(const std::vector<std::string>&)> validator;
+  std::vector<Row> rows_;
+  const int visibleRows_;
+  int firstVisible_ = 0;
+  DrawablePtr bottomStrip_;
+  TextTransform firstFieldTransform_;
+  Callback<bool(const std::vector<std::string>&)> validator_;
 };
 
 // For more rows than fit: they scroll.
@@ -56,8 +56,8 @@ protected:
   void drawBackground(Batch&, float x, float y, float parentAlpha) override;
 
 private:
-  const std::shared_ptr<ScrollBar> scrollBar;
-  DrawablePtr sideStrip;
+  const std::shared_ptr<ScrollBar> scrollBar_;
+  DrawablePtr sideStrip_;
 };
 
 }  // namespace pavrek

@@ -32,7 +32,7 @@ protected:
 
 private:
   struct Drag;
-  std::weak_ptr<Actor> savedKeyboardFocus, savedScrollFocus;
+  std::weak_ptr<Actor> savedKeyboardFocus_, savedScrollFocus_;
 };
 
 }  // namespace pavrek

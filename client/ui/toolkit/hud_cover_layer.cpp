@@ -6,12 +6,12 @@ namespace pavrek {
 
 void HudCoverLayer::show(CoverKind kind, ActorPtr cover) {
   end(kind);
-  const auto place = covers.emplace(kind, cover).first;
-  addActor(std::move(cover), static_cast<int>(std::distance(covers.begin(), place)));
+  const auto place = covers_.emplace(kind, cover).first;
+  addActor(std::move(cover), static_cast<int>(std::distance(covers_.begin(), place)));
 }
 
 void HudCoverLayer::end(CoverKind kind) {
-  const auto cover = covers.extract(kind);
+  const auto cover = covers_.extract(kind);
   if (cover) cover.mapped()->remove();
 }
 

@@ -10,12 +10,12 @@ enum class CoverKind { MAP_TRANSFER, SLEEP };
 
 class HudCoverLayer : public Group {  // lets every click through where nothing covers it
 public:
-  HudCoverLayer() : Group(Layers) {}
+  HudCoverLayer() : Group(LAYERS) {}
   void show(CoverKind, ActorPtr);  // in place of the last one of this kind
   void end(CoverKind);
 
 private:
-  std::map<CoverKind, ActorPtr> covers;
+  std::map<CoverKind, ActorPtr> covers_;
 };
 
 }  // namespace pavrek

@@ -21,8 +21,8 @@ public:
   float prefHeight() override;
 
 private:
-  const UiContext& ui;
-  const std::shared_ptr<NameTag> nameTag;
+  const UiContext& ui_;
+  const std::shared_ptr<NameTag> nameTag_;
 };
 
 class InventoryGrid : public Actor {
@@ -61,10 +61,10 @@ private:
   Area areaUnder(int itemId, float x, float y) const;
   std::optional<Area> litArea() const;
 
-  const UiContext& ui;
-  const DrawablePtr allowedPicture, refusedPicture;
-  std::map<int, Item> items;
-  std::optional<Area> dragTarget;
+  const UiContext& ui_;
+  const DrawablePtr allowedPicture_, refusedPicture_;
+  std::map<int, Item> items_;
+  std::optional<Area> dragTarget_;
 };
 
 }  // namespace pavrek

@@ -14,8 +14,8 @@ LabelStyle textStyle(const Skin& skin, uint32_t colour) {
 
 HighlightLabel::HighlightLabel(const UiContext& ui, const std::string& text, uint32_t colour, float margin)
     : Label("", {ui.skin.font("W95FA"), Palette::color(colour), sideRoom(margin)}),
-      underline(ui.skin.newDrawable("PIXEL", Palette::color(colour))),
-      margin(margin) {
+      underline_(ui.skin.newDrawable("PIXEL", Palette::color(colour))),
+      margin_(margin) {
   setWrap(true);
   HighlightLabel::setText(text);
 }
@@ -33,7 +33,7 @@ void HighlightLabel::draw(Batch& batch, float x, float y, float parentAlpha) {
     float bottom = y + height();
     for (const TextLine& text : lines()) {
       bottom -= lineHeight;
-      underline->draw(batch, x + margin, bottom, text.width, 1);
+      underline_->draw(batch, x + margin_, bottom, text.width, 1);
     }
   }
   Label::draw(batch, x, y, parentAlpha);

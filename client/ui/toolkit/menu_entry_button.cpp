@@ -22,15 +22,15 @@ MenuEntryButton::MenuEntryButton(const UiContext& ui, DrawablePtr picture, const
   title->setWrap(false);
   message->setWrap(false);
   pad(2, 0, 2, 0);
-  add(groupOf(Group::Layers, {make<Image>(std::move(picture)), std::move(overPicture)}))
+  add(groupOf(Group::LAYERS, {make<Image>(std::move(picture)), std::move(overPicture)}))
       .size(64, 32)
       .pad(0, 4, 0, 4);
   const auto lines = make<Table>();
-  lines->defaults().align(Align::Left);
+  lines->defaults().align(Align::LEFT);
   lines->add(title);
   lines->row();
   lines->add(message);
-  add(lines).expand().align(Align::Left);
+  add(lines).expand().align(Align::LEFT);
 }
 
 MenuEntryButton::MenuEntryButton(const UiContext& ui, DialogMenuIcon icon, UiText titleKey)

@@ -12,8 +12,8 @@ MessageBox::MessageBox(const UiContext& context, const std::string& picture)
   titleLabel->name = "titleLabel";
   messageLabel->name = "messageLabel";
   messageLabel->setWrap(true);
-  messageLabel->setAlignment(Align::Top | Align::Left, Align::Left);
-  buttonRow->align = Align::Right;
+  messageLabel->setAlignment(Align::TOP | Align::LEFT, Align::LEFT);
+  buttonRow_->align = Align::RIGHT;
 
   setPicture(picture);
   pad(13, 20, 13, 16);
@@ -21,16 +21,16 @@ MessageBox::MessageBox(const UiContext& context, const std::string& picture)
   row();
   add(messageLabel).grow();
   row();
-  add(buttonRow).grow(1, 0);
+  add(buttonRow_).grow(1, 0);
   setType(MessageBoxType::INFO);
 }
 
 MessageBox& MessageBox::setType(MessageBoxType type) {
   if (type == MessageBoxType::CONFIRM) {
-    buttonRow->addActor(cancelButton);
+    buttonRow_->addActor(cancelButton_);
   } else {
-    cancelButton->remove();
-    okAction = {};
+    cancelButton_->remove();
+    okAction_ = {};
   }
   return *this;
 }
@@ -62,14 +62,14 @@ MessageBox& MessageBox::showNotEnough() {
 }
 
 MessageBox& MessageBox::setOkAction(Callback<bool()> action) {
-  okAction = std::move(action);
+  okAction_ = std::move(action);
   return *this;
 }
 
 void MessageBox::reset() {
   titleLabel->setText("");
   messageLabel->setText("");
-  okAction = {};
+  okAction_ = {};
 }
 
 ExitConfirmBox::ExitConfirmBox(const UiContext& context) : MessageBox(context) {

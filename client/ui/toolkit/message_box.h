@@ -27,11 +27,11 @@ public:
   const std::shared_ptr<Label> titleLabel, messageLabel;
 
 protected:
-  bool accepted() override { return okAction(); }
+  bool accepted() override { return okAction_(); }
   void reset() override;  // texts and action
 
 private:
-  Callback<bool()> okAction;
+  Callback<bool()> okAction_;
 };
 
 struct LargeMessageBox : MessageBox {

@@ -30,11 +30,11 @@ public:
 private:
   void addOutline(const LoadedMap&);
 
-  std::vector<TextureRegion> pictures;  // by kind
-  std::vector<MinimapMarker> tiles;
-  std::set<TilePoint> objects;
-  std::vector<std::weak_ptr<MinimapMarker>> movers;
-  TilePoint centre;  // where the player last was
+  std::vector<TextureRegion> pictures_;  // by kind
+  std::vector<MinimapMarker> tiles_;
+  std::set<TilePoint> objects_;
+  std::vector<std::weak_ptr<MinimapMarker>> movers_;
+  TilePoint centre_;  // where the player last was
 };
 
 }  // namespace pavrek

@@ -32,11 +32,11 @@ NameTagKind kindForItem(ItemSpecial special) {
 }
 
 NameTag::NameTag(const UiContext& ui, NameTagKind kind)
-    : font(ui.skin.font("W95FA")), label(make<Label>("", LabelStyle{font})) {
+    : font_(ui.skin.font("W95FA")), label_(make<Label>("", LabelStyle{font_})) {
   name = "NameTag";
-  label->name = "label";
+  label_->name = "label";
   visible = false;
-  setActor(label);
+  setActor(label_);
   setBackground(ui.skin.newDrawable("PIXEL", Palette::color(0x00000080)));
   pad(0, 2, 0, 2);
   fill(1, 1);
@@ -45,11 +45,11 @@ NameTag::NameTag(const UiContext& ui, NameTagKind kind)
 }
 
 void NameTag::setKind(NameTagKind kind) {
-  label->setStyle({font, Palette::color(colours[static_cast<int>(kind)])});
+  label_->setStyle({font_, Palette::color(colours[static_cast<int>(kind)])});
 }
 
 void NameTag::setText(const std::string& text) {
-  label->setText(text);
+  label_->setText(text);
   pack();
 }
 

@@ -27,8 +27,8 @@ public:
   void setText(const std::string&);  // and takes the size of it
 
 private:
-  const FontPtr font;
-  const std::shared_ptr<Label> label;
+  const FontPtr font_;
+  const std::shared_ptr<Label> label_;
 };
 
 // Beside the target, on the right if there is room, as long as the mouse is over it.

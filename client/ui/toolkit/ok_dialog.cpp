@@ -4,21 +4,21 @@ namespace pavrek {
 
 OkDialog::OkDialog(const UiContext& context)
     : GameWindow(context),
-      okButton(closingButton(*this, StandardButtonKind::OK)),
-      cancelButton(closingButton(*this, StandardButtonKind::CANCEL)),
-      buttonRow(groupOf(Group::Horizontal, {okButton, cancelButton}, 2)) {
+      okButton_(closingButton(*this, StandardButtonKind::OK)),
+      cancelButton_(closingButton(*this, StandardButtonKind::CANCEL)),
+      buttonRow_(groupOf(Group::HORIZONTAL, {okButton_, cancelButton_}, 2)) {
   // Before the button closes the window
   onChange(
-      *okButton,
+      *okButton_,
       [this](Event& event) {
-        openedAnew = false;
-        if (!accepted() || openedAnew) event.cancel();
+        openedAnew_ = false;
+        if (!accepted() || openedAnew_) event.cancel();
       },
       true);
 }
 
 void OkDialog::open(Actor& layer) {
-  openedAnew = true;
+  openedAnew_ = true;
   GameWindow::open(layer);
 }
 

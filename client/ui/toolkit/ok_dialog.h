@@ -16,11 +16,11 @@ protected:
   // shows something new.
   virtual bool accepted() = 0;
 
-  const std::shared_ptr<Button> okButton, cancelButton;
-  const std::shared_ptr<Group> buttonRow;  // both
+  const std::shared_ptr<Button> okButton_, cancelButton_;
+  const std::shared_ptr<Group> buttonRow_;  // both
 
 private:
-  bool openedAnew = false;
+  bool openedAnew_ = false;
 };
 
 }  // namespace pavrek

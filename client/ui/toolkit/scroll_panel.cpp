@@ -80,7 +80,7 @@ ScrollPanel::ScrollPanel(const UiContext& ui, ScrollBarStyle style)
 }
 
 std::shared_ptr<Group> columnOf(std::vector<ActorPtr> rows, float space) {
-  auto column = groupOf(Group::Vertical, std::move(rows), space);
+  auto column = groupOf(Group::VERTICAL, std::move(rows), space);
   column->pad = {6, 1, 6, 1};
   column->fill = 1;
   column->expand = true;

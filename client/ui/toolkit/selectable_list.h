@@ -22,7 +22,7 @@ public:
       std::function<SelectableListRow(const UiContext&, const Item&)>;  // says how an item is shown
 
   SelectableList(const UiContext& ui, Adapter adapter)
-      : Group(Vertical), ui(ui), adapter(std::move(adapter)) {
+      : Group(VERTICAL), ui_(ui), adapter_(std::move(adapter)) {
     space = fill = 1;
     expand = true;
     pad = {6, 0, 6, 0};
@@ -33,7 +33,7 @@ public:
   void refresh(const std::vector<Item>& items) {
     std::vector<ActorPtr> rows;
     for (const Item& item : items) {
-      const auto row = rows.emplace_back(newListRow(ui, adapter(ui, item)));
+      const auto row = rows.emplace_back(newListRow(ui_, adapter_(ui_, item)));
       pavrek::onHover(*row, [this, item] { onHover(item); });
       onChange(*row, [this, item] { onChoose(item); });
     }
@@ -42,8 +42,8 @@ public:
   }
 
 private:
-  const UiContext& ui;
-  const Adapter adapter;
+  const UiContext& ui_;
+  const Adapter adapter_;
 };
 
 }  // namespace pavrek

@@ -10,17 +10,17 @@ namespace pavrek {
 
 class SettingRow : public Table {
 public:
-  int value() const { return shown; }
+  int value() const { return shown_; }
   void setValue(int);  // beyond the last value it goes on with the first one
 
 protected:
   SettingRow(const UiContext&, ButtonStyle, int first, size_t count);
-  const std::shared_ptr<Container> place;  // of what shows the value
-  Callback<void(size_t index)> showValue;
+  const std::shared_ptr<Container> place_;  // of what shows the value
+  Callback<void(size_t index)> showValue_;
 
 private:
-  const int first, count;
-  int shown;
+  const int first_, count_;
+  int shown_;
 };
 
 struct TextSettingRow : SettingRow {  // its values begin with 0

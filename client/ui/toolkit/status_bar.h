@@ -14,8 +14,8 @@ public:
   void showRaw(const std::string& title, const std::string& message);
 
 private:
-  const UiContext& ui;
-  const std::shared_ptr<Label> label;
+  const UiContext& ui_;
+  const std::shared_ptr<Label> label_;
 };
 
 }  // namespace pavrek

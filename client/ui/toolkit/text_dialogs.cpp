@@ -19,7 +19,7 @@ TextInputDialog::TextInputDialog(const UiContext& context)
   name = "TextInputDialog";
   promptLabel->name = "promptLabel";
   promptLabel->setWrap(true);
-  promptLabel->setAlignment(Align::Top | Align::Left, Align::Left);
+  promptLabel->setAlignment(Align::TOP | Align::LEFT, Align::LEFT);
   inputField->name = "inputField";
   onChange(*inputField, [this] { transformText(*inputField, textTransform); });
 
@@ -29,7 +29,7 @@ TextInputDialog::TextInputDialog(const UiContext& context)
   row();
   add(inputField).width(179).padBottom(13).fill();
   row();
-  add(buttonRow).padLeft(1);
+  add(buttonRow_).padLeft(1);
 }
 
 void TextInputDialog::open(Actor& layer) {

@@ -30,7 +30,7 @@ TextFieldStyle plainFieldStyle(const Skin& skin, uint32_t colour) {
 std::shared_ptr<TextField> newTextField(const UiContext& ui, TextFieldStyle style) {
   auto field = soundingField(ui, std::move(style), false);
   field->setMaxLength(64);
-  onKey(*field, Key::Escape, [&field = *field] { field.setText(""); });
+  onKey(*field, Key::ESCAPE, [&field = *field] { field.setText(""); });
   return field;
 }
 

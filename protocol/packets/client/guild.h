@@ -20,7 +20,7 @@ struct GuildRemoveClientPacket { Client<Family::GUILD, Action::REMOVE> wire; Int
 struct GuildAgreeClientPacket {
   using enum GuildInfoType;
   struct InfoTypeDataDescription { Case<DESCRIPTION> wire; Text description; };
-  struct InfoTypeDataRanks { Case<RANKS> wire; List<Text, 9, BreakAfter> ranks; };
+  struct InfoTypeDataRanks { Case<RANKS> wire; List<Text, 9, BREAK_AFTER> ranks; };
   Client<Family::GUILD, Action::AGREE> wire; Chunked _1;
   Int sessionId;
   ShortOf<GuildInfoType> infoType;

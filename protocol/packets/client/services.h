@@ -56,7 +56,7 @@ struct CitizenReplyClientPacket {
   Client<Family::CITIZEN, Action::REPLY> wire; Chunked _1;
   Short sessionId; Break _2;
   Short homeId; Break _3;
-  List<Text, 3, BreakBetween> answers;
+  List<Text, 3, BREAK_BETWEEN> answers;
 };
 struct CitizenRemoveClientPacket { Client<Family::CITIZEN, Action::REMOVE> wire; Short homeId; };
 

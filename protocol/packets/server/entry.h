@@ -68,12 +68,12 @@ struct CharacterReplyServerPacket {  // every other reply code is the session id
   struct ReplyCodeDataOk {
     Case<OK> wire;
     CharCount charactersCount; Const<Char, 0> _1; Break _2;
-    List<CharacterListEntry, Counted, BreakAfter> characters;
+    List<CharacterListEntry, Counted, BREAK_AFTER> characters;
   };
   struct ReplyCodeDataDeleted {
     Case<DELETED> wire;
     CharCount charactersCount; Break _1;
-    List<CharacterListEntry, Counted, BreakAfter> characters;
+    List<CharacterListEntry, Counted, BREAK_AFTER> characters;
   };
   struct ReplyCodeDataDefault { AnyBut<0, 7, 8, 9> wire; Word<"OK"> _1; };
   Server<Family::CHARACTER, Action::REPLY> wire; Chunked _1;

@@ -44,22 +44,22 @@ struct GuildKickServerPacket {  // no longer in one
 };
 struct GuildRankServerPacket {
   Server<Family::GUILD, Action::RANK> wire; Chunked _1;
-  List<Text, 9, BreakAfter> ranks;
+  List<Text, 9, BREAK_AFTER> ranks;
 };
 
 struct GuildStaff { Record wire; Chunked _1; Char rank; Break _2; Text name; };
 struct GuildReportServerPacket {
   Server<Family::GUILD, Action::REPORT> wire; Chunked _1;
   Line guildName, guildTag, createDate, description, wealth;
-  List<Text, 9, BreakAfter> ranks;
+  List<Text, 9, BREAK_AFTER> ranks;
   ShortCount staffCount; Break _2;
-  List<GuildStaff, Counted, BreakAfter> staff;
+  List<GuildStaff, Counted, BREAK_AFTER> staff;
 };
 struct GuildMember { Record wire; Chunked _1; Char rank; Break _2; Line name; Text rankName; };
 struct GuildTellServerPacket {
   Server<Family::GUILD, Action::TELL> wire; Chunked _1;
   ShortCount membersCount; Break _2;
-  List<GuildMember, Counted, BreakAfter> members;
+  List<GuildMember, Counted, BREAK_AFTER> members;
 };
 
 using GuildServerPackets = PacketList<

@@ -14,7 +14,7 @@ struct NearbyInfo {
   Record wire;
   CharCount characterCount;
   Chunked _1; Break _2;
-  List<MapCharacter, Counted, BreakAfter> characters;
+  List<MapCharacter, Counted, BREAK_AFTER> characters;
   List<MapNpc, ToEnd> npcs; Break _3;
   List<MapItem, ToEnd> items;
 };

@@ -35,13 +35,13 @@ struct PartyAgreeServerPacket {
 };
 struct PartyCreateServerPacket {
   Server<Family::PARTY, Action::CREATE> wire; Chunked _1;
-  List<PartyMember, ToEnd, BreakAfter> members;
+  List<PartyMember, ToEnd, BREAK_AFTER> members;
 };
 struct PartyAddServerPacket { Server<Family::PARTY, Action::ADD> wire; PartyMember member; };
 struct PartyCloseServerPacket { Server<Family::PARTY, Action::CLOSE> wire; Const<Byte, 255> _1; };
 struct PartyListServerPacket {
   Server<Family::PARTY, Action::LIST> wire; Chunked _1;
-  List<PartyMember, ToEnd, BreakAfter> members;
+  List<PartyMember, ToEnd, BREAK_AFTER> members;
 };
 struct PartyTargetGroupServerPacket {
   Server<Family::PARTY, Action::TARGET_GROUP> wire;

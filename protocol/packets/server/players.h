@@ -17,12 +17,12 @@ struct OnlinePlayer {
 struct PlayersList {
   Record wire; Chunked _1;
   ShortCount playersCount; Break _2;
-  List<OnlinePlayer, Counted, BreakAfter> players;
+  List<OnlinePlayer, Counted, BREAK_AFTER> players;
 };
 struct PlayersListFriends {
   Record wire; Chunked _1;
   ShortCount playersCount; Break _2;
-  List<Text, Counted, BreakAfter> players;
+  List<Text, Counted, BREAK_AFTER> players;
 };
 
 struct PlayersRemoveServerPacket { Server<Family::PLAYERS, Action::REMOVE> wire; Short playerId; };

@@ -53,7 +53,7 @@ struct BoardPostListing { Record wire; Chunked _1; Short postId; Break _2; Line 
 struct BoardOpenServerPacket {
   Server<Family::BOARD, Action::OPEN> wire; Chunked _1;
   Char boardId;
-  CharCount postsCount; List<BoardPostListing, Counted, BreakAfter> posts;
+  CharCount postsCount; List<BoardPostListing, Counted, BREAK_AFTER> posts;
 };
 struct BoardPlayerServerPacket {
   Server<Family::BOARD, Action::PLAYER> wire; Chunked _1;
@@ -64,7 +64,7 @@ struct BookReplyServerPacket {
   Server<Family::BOOK, Action::REPLY> wire; Chunked _1;
   CharacterDetails details;
   CharOf<CharacterIcon> icon; Break _2;
-  List<Text, ToEnd, BreakAfter> questNames;
+  List<Text, ToEnd, BREAK_AFTER> questNames;
 };
 
 struct CitizenOpenServerPacket {
@@ -72,7 +72,7 @@ struct CitizenOpenServerPacket {
   Three homeId;
   Char currentHomeId;
   Short sessionId; Break _2;
-  List<Text, 3, BreakBetween> questions;
+  List<Text, 3, BREAK_BETWEEN> questions;
 };
 struct CitizenReplyServerPacket { Server<Family::CITIZEN, Action::REPLY> wire; Char questionsWrong; };
 struct CitizenRemoveServerPacket {

@@ -35,7 +35,7 @@ struct TalkAdminServerPacket {
 };
 struct TalkListServerPacket {
   Server<Family::TALK, Action::LIST> wire; Chunked _1;
-  List<GlobalChatMessage, ToEnd, BreakAfter> messages;
+  List<GlobalChatMessage, ToEnd, BREAK_AFTER> messages;
 };
 struct TalkTellServerPacket {
   Server<Family::TALK, Action::TELL> wire; Chunked _1;
@@ -51,7 +51,7 @@ struct TalkServerServerPacket { Server<Family::TALK, Action::SERVER> wire; Text 
 
 struct MessageAcceptServerPacket {
   Server<Family::MESSAGE, Action::ACCEPT> wire; Chunked _1;
-  List<Text, 4, BreakAfter> messages;
+  List<Text, 4, BREAK_AFTER> messages;
 };
 struct MessageOpenServerPacket { Server<Family::MESSAGE, Action::OPEN> wire; Text message; };
 struct MessageCloseServerPacket { Server<Family::MESSAGE, Action::CLOSE> wire; Word<"r"> _1; };

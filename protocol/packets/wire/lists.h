@@ -11,7 +11,7 @@ namespace pavrek::protocol {
 
 // The size of a list: so many entries, Counted, or to the end of the chunk or body.
 constexpr int ToEnd = -2;
-enum ListBreaks { NoBreaks, BreakAfter, BreakBetween };
+enum ListBreaks { NO_BREAKS, BREAK_AFTER, BREAK_BETWEEN };
 
 template <class T>
 struct EntryOf {  // what a list or tail of T holds: records as they are, of fields the value
@@ -49,13 +49,13 @@ template <class T> struct Opt : Held<typename EntryOf<T>::type> {  // a tail: th
   }
 };
 
-template <class T, int Size, ListBreaks Breaks = NoBreaks>
+template <class T, int Size, ListBreaks Breaks = NO_BREAKS>
 struct List : Held<std::vector<typename EntryOf<T>::type>> {  // never absent, but empty until it is set
   using Entry = typename EntryOf<T>::type;
   using Held<std::vector<Entry>>::Held;
   List() { this->set = true; }
   List(std::initializer_list<Entry> entries) : Held<std::vector<Entry>>(std::vector<Entry>(entries)) {}
-  static constexpr bool isSized = Size != ToEnd, isCounted = Size == Counted, hasBreaks = Breaks != NoBreaks;
+  static constexpr bool isSized = Size != ToEnd, isCounted = Size == Counted, hasBreaks = Breaks != NO_BREAKS;
   static constexpr int bytes = Size > 0 && !hasBreaks ? Size * wireSize<T>() : 0;
 
   void read(DataReader& reader, RecordScope& scope) {
@@ -80,7 +80,7 @@ struct List : Held<std::vector<typename EntryOf<T>::type>> {  // never absent, b
     checkCountedList(this->value.size(), count);
     for (std::int64_t i = 0; i < count; ++i) {  // the count rules, not the list
       writeEntry<T>(writer, this->value[static_cast<std::size_t>(i)]);
-      if (Breaks == BreakAfter || (Breaks == BreakBetween && i + 1 < count)) writer.breakChunk();
+      if (Breaks == BREAK_AFTER || (Breaks == BREAK_BETWEEN && i + 1 < count)) writer.breakChunk();
     }
   }
 
@@ -91,7 +91,7 @@ private:
   }
   void readOne(DataReader& reader, Entry& entry, bool last) {
     readEntry<T>(reader, entry);
-    if (Breaks == BreakAfter || (Breaks == BreakBetween && !last)) reader.nextChunk();
+    if (Breaks == BREAK_AFTER || (Breaks == BREAK_BETWEEN && !last)) reader.nextChunk();
   }
 };
 

@@ -40,7 +40,7 @@ struct Smith {  // paints in the directions of a grip
   void bow() const {
     const auto bend = [](double across) { return 3.5 - across * across / 26; };
     for (int q = -13; q < 13; q++)
-      bar({bend(q), double(q)}, {bend(q + 1), q + 1.}, 1.2 - std::abs(q) * .04, wood);
+      bar({bend(q), static_cast<double>(q)}, {bend(q + 1), q + 1.}, 1.2 - std::abs(q) * .04, wood);
     bar({bend(0) - .3, -2}, {bend(0) - .3, 2}, 1.4, red);
     thread({bend(13), -13}, {bend(13), 13}, plaster[5]);
   }
@@ -70,36 +70,36 @@ struct Smith {  // paints in the directions of a grip
 void paintWeapon(Picture& t, int weapon, const Grip& g) {
   const Smith smith{t, g};
   switch (weapon) {
-    case weapons::ShortSword: smith.sword(20, 1.5, stone); break;
-    case weapons::LongSword: smith.sword(27, 1.8, teal); break;
-    case weapons::Dagger: smith.sword(12, 1.3, stone); break;
-    case weapons::Club:
+    case weapons::SHORT_SWORD: smith.sword(20, 1.5, stone); break;
+    case weapons::LONG_SWORD: smith.sword(27, 1.8, teal); break;
+    case weapons::DAGGER: smith.sword(12, 1.3, stone); break;
+    case weapons::CLUB:
       smith.stick(-4, 16, 1, 2.8, wood);
       for (int k = 0; k < 4; k++) smith.knob(8 + k * 2.4, k % 2 ? 1.2 : -1.2, .7, stone);
       break;
-    case weapons::Staff:
+    case weapons::STAFF:
       smith.stick(-13, 20, 1, 1.1, wood);
       smith.bar({20, -2.2}, {24, -2.8}, .8, gold);
       smith.bar({20, 2.2}, {24, 2.8}, .8, gold);
       smith.knob(23, 0, 2.8, water);
       break;
-    case weapons::Spear:
+    case weapons::SPEAR:
       smith.stick(-14, 22, 1, .9, wood);
       smith.piece({{20, 0}, {23, -2.6}, {30, 0}, {23, 2.6}}, stone, 4.2);
       smith.bar({20.4, -1}, {20.4, 1}, 1, red);
       break;
-    case weapons::Hammer:
+    case weapons::HAMMER:
       smith.stick(-6, 15, 1, 1, wood);
       smith.piece({{12, -6}, {19, -6}, {19, 6}, {12, 6}}, stone, 3.4);
       smith.bar({15.5, -1.6}, {15.5, 1.6}, 1.4, gold);
       break;
-    case weapons::Axe:
+    case weapons::AXE:
       smith.stick(-6, 17, 1, .9, wood);
       smith.piece({{10.5, -1}, {8, -7}, {13, -8.6}, {18, -7}, {15.5, -1}}, stone, 4);
       break;
-    case weapons::Bow: smith.bow(); break;
-    case weapons::Harp: smith.harp(); break;
-    case weapons::Guitar: smith.guitar(); break;
+    case weapons::BOW: smith.bow(); break;
+    case weapons::HARP: smith.harp(); break;
+    case weapons::GUITAR: smith.guitar(); break;
     default: break;
   }
 }
@@ -109,36 +109,36 @@ Picture weapon(View v, int weapon) {
   if (v.sits()) return t;
   const Pose p = pose(v);
   Grip g{p.weaponHand, p.weaponAngle};
-  const bool carried = v.frame <= Walk4 || v.frame == Cast;
+  const bool carried = v.frame <= WALK4 || v.frame == CAST;
   switch (weapon) {
-    case weapons::Staff:
-    case weapons::Spear:
+    case weapons::STAFF:
+    case weapons::SPEAR:
       if (carried) g.angle = v.left ? -86 : -94;
       break;
-    case weapons::Bow:
-      if (v.frame != Shoot) g.angle = v.left ? -10 : 190;
+    case weapons::BOW:
+      if (v.frame != SHOOT) g.angle = v.left ? -10 : 190;
       break;
-    case weapons::Harp:
+    case weapons::HARP:
       g.angle = -90;
       g.hand.x += v.left ? 3 : -3;
       break;
-    case weapons::Guitar: g.angle = v.frame == Shoot ? 215 : v.left ? -70 : -110; break;
+    case weapons::GUITAR: g.angle = v.frame == SHOOT ? 215 : v.left ? -70 : -110; break;
     default: break;
   }
   paintWeapon(t, weapon, g);
-  if (weapon == weapons::Bow && v.frame == Shoot) {
+  if (weapon == weapons::BOW && v.frame == SHOOT) {
     line(t, g.at(-6, 0), g.at(9, 0), plaster[5]);
     line(t, g.at(7, -1), g.at(10, 0), stone[5]);
   }
-  outline(t, weapon == weapons::LongSword ? teal[0] : ink);
+  outline(t, weapon == weapons::LONG_SWORD ? teal[0] : ink);
   return t;
 }
 
 void paintShield(Picture& t, int shield, Point c, double scale) {
   const double rx = 6.6 * scale, ry = 8.2 * scale;
-  const bool kite = shield == shields::Kite;
-  paint(t, int(c.x - rx - 1), int(c.y - ry - 1), int(2 * rx + 3), int(2.4 * ry + 3),
-        [&](int px, int py) -> Colour {
+  const bool kite = shield == shields::KITE;
+  paint(t, static_cast<int>(c.x - rx - 1), static_cast<int>(c.y - ry - 1), static_cast<int>(2 * rx + 3),
+        static_cast<int>(2.4 * ry + 3), [&](int px, int py) -> Colour {
           const double x = (px + .5 - c.x) / rx, y = (py + .5 - c.y) / ry;
           const double half = y < -.35 ? 1 : std::sqrt(std::max(0., 1 - (y + .35) / 1.6));
           const double d = kite ? std::max(std::fabs(x) / std::max(half, .01), std::fabs(y - .12) / 1.12)
@@ -203,11 +203,11 @@ Picture backShield(View v, int shield) {
   Picture t(cellWidth, cellHeight);
   const Pose p = pose(v);
   const Point back{p.neck.x + (v.left ? 1 : -1), p.neck.y + 10};
-  if (shield == shields::Wings)
+  if (shield == shields::WINGS)
     wings(t, back, v.left ? 1 : .9);
   else
     quiver(t, back, !v.left);
-  outline(t, shield == shields::Wings ? white[0] : wood[0]);
+  outline(t, shield == shields::WINGS ? white[0] : wood[0]);
   return t;
 }
 

@@ -6,21 +6,21 @@ namespace pavrek::sandbox {
 
 namespace weapons {  // the graphics on the body
 enum Weapon {
-  ShortSword = 1,
-  Club = 2,
-  LongSword = 3,
-  Staff = 24,
-  Spear = 33,
-  Hammer = 36,
-  Dagger = 39,
-  Bow = 42,
-  Axe = 44,
-  Harp = 49,
-  Guitar = 50
+  SHORT_SWORD = 1,
+  CLUB = 2,
+  LONG_SWORD = 3,
+  STAFF = 24,
+  SPEAR = 33,
+  HAMMER = 36,
+  DAGGER = 39,
+  BOW = 42,
+  AXE = 44,
+  HARP = 49,
+  GUITAR = 50
 };
 }
 namespace shields {  // the last two are worn on the back
-enum Shield { Round = 1, Kite = 2, Wings = 10, Quiver = 11 };
+enum Shield { ROUND = 1, KITE = 2, WINGS = 10, QUIVER = 11 };
 }
 
 // A thing held at `hand` that points to `angle` (degrees, 0 = right, 90 = down).

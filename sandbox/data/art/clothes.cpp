@@ -27,17 +27,17 @@ struct Cloth {
   }
 
   void skirt() {
-    const double length = c.hem == Hem::Hip ? 6 : c.hem == Hem::Knee ? 14 : 19, top = p.hip.y - 3;
-    const double flare = c.hem == Hem::Hip ? 1.2 : 4,
+    const double length = c.hem == Hem::HIP ? 6 : c.hem == Hem::KNEE ? 14 : 19, top = p.hip.y - 3;
+    const double flare = c.hem == Hem::HIP ? 1.2 : 4,
                  lean = ((p.nearFoot.x + p.farFoot.x) / 2 - p.hip.x) * .5;
     Picture part(cellWidth, cellHeight);
-    for (int y = int(top); y < top + length + 3; y++) {
+    for (int y = static_cast<int>(top); y < top + length + 3; y++) {
       const double down = (y - top) / length, half = (v.male ? 5.8 : 5.4) + flare * std::min(down, 1.);
       const double cx = p.hip.x + lean * down;
-      for (int x = int(std::floor(cx - half)); x < cx + half; x++) {
+      for (int x = static_cast<int>(std::floor(cx - half)); x < cx + half; x++) {
         const double a = (x + .5 - cx) / half;
         if (std::fabs(a) > 1 || y > top + length + 2 * std::sqrt(1 - a * a)) continue;
-        const int fold = int((a + 1) * (c.hem == Hem::Hip ? 2 : 3.4 - down) * 2);
+        const int fold = static_cast<int>((a + 1) * (c.hem == Hem::HIP ? 2 : 3.4 - down) * 2);
         const double crease = down > .2 && fold % 2 ? .8 : 0, seam = y > top + length - 1 ? .8 : 0;
         part.set(x, y, shade(*c.coat, 3.9 - 1.6 * (a + .3) - crease - seam));
       }
@@ -49,7 +49,7 @@ struct Cloth {
     Picture part(cellWidth, cellHeight);
     limb(part, {p.hip.x + 1, p.hip.y}, p.farKnee, 4.6, 3.6, *c.coat, .8, 3.6);
     limb(part, {p.hip.x - 1, p.hip.y}, p.nearKnee, 4.8, 3.8, *c.coat, .8, 4.2);
-    if (c.hem == Hem::Ankle) {
+    if (c.hem == Hem::ANKLE) {
       limb(part, p.farKnee, {p.farFoot.x, p.farFoot.y - 4}, 3.6, 3.8, *c.coat, .8, 3.6);
       limb(part, p.nearKnee, {p.nearFoot.x, p.nearFoot.y - 4}, 3.8, 4, *c.coat, .8, 4.2);
     }
@@ -57,22 +57,22 @@ struct Cloth {
   }
 
   void belt() {
-    const int y = int(p.hip.y) - 3;
-    for (int x = int(p.hip.x) - 8; x <= p.hip.x + 8; x++)
+    const int y = static_cast<int>(p.hip.y) - 3;
+    for (int x = static_cast<int>(p.hip.x) - 8; x <= p.hip.x + 8; x++)
       if (t.has(x, y) && std::fabs(x + .5 - p.hip.x) < 6.4) {
         t.set(x, y, (*c.legs)[1]);
         t.set(x, y + 1, (*c.legs)[2]);
       }
     if (v.left) return;
-    t.set(int(p.hip.x) - 1, y, gold[4]);
-    t.set(int(p.hip.x) - 1, y + 1, gold[3]);
+    t.set(static_cast<int>(p.hip.x) - 1, y, gold[4]);
+    t.set(static_cast<int>(p.hip.x) - 1, y + 1, gold[3]);
   }
 
   // Paints over the clothes only, between two heights and within a distance from the middle line.
   void stripe(double from, double to, double x0, double x1, const Ramp& ramp, double brightness) {
     const double cx = p.neck.x;
-    for (int y = int(from); y < to; y++)
-      for (int x = int(std::floor(cx + x0)); x < cx + x1; x++)
+    for (int y = static_cast<int>(from); y < to; y++)
+      for (int x = static_cast<int>(std::floor(cx + x0)); x < cx + x1; x++)
         if (t.has(x, y) && t.get(x, y) != (*c.coat)[0])
           t.set(x, y, shade(ramp, brightness - .14 * (x - cx) - (x + 1 >= cx + x1 ? .8 : 0)));
   }
@@ -81,31 +81,31 @@ struct Cloth {
     const double neck = p.neck.y + 2, waist = p.hip.y - 3, foot = v.sits() ? p.hip.y + 2 : 90;
     const Ramp& second = *c.second;
     switch (c.front) {
-      case Front::Plain:
+      case Front::PLAIN:
         for (int k = 0; k < 3; k++) stripe(neck - 1 + k, neck + k, k - 2.5, 2.5 - k, *c.coat, 1.4);
         break;
-      case Front::Buttons:
+      case Front::BUTTONS:
         for (double y = neck + 2; y < waist - 1; y += 3) stripe(y, y + 1, -1, 0, gold, 4);
         break;
-      case Front::Apron:
+      case Front::APRON:
         stripe(neck + 4, waist, -3.5, 3.5, second, 4.2);
         stripe(waist, std::min(p.hip.y + 13, foot), -5, 5, second, 3.9);
         stripe(waist, waist + 1, -6, 6, second, 2.2);
         break;
-      case Front::Shirt:
+      case Front::SHIRT:
         for (int k = 0; k < 11; k++) stripe(neck + k, neck + k + 1, -3.4 + k * .3, 3.4 - k * .3, second, 5);
         stripe(neck + 2, neck + 9, -1, 1, red, 3);
         break;
-      case Front::Stole:
+      case Front::STOLE:
         stripe(neck, std::min(p.hip.y + 12, foot), -4, -2, second, 3.6);
         stripe(neck, std::min(p.hip.y + 12, foot), 2, 4, second, 3.2);
         break;
-      case Front::Chain:
+      case Front::CHAIN:
         for (int k = -4; k <= 4; k++)
           stripe(neck + 7 - k * k * .4, neck + 8 - k * k * .4, k, k + 1, gold, 4.4);
         stripe(neck + 8, neck + 10, -1, 1, gold, 5);
         break;
-      case Front::Stripes: break;
+      case Front::STRIPES: break;
     }
   }
 };
@@ -116,12 +116,12 @@ Picture clothes(View v, const Clothes& c) {
   Cloth cloth{.c = c, .v = v, .p = pose(v)};
   const Pose& p = cloth.p;
   const auto legs = [&] {
-    if (c.hem != Hem::Ankle || v.sits()) {
+    if (c.hem != Hem::ANKLE || v.sits()) {
       cloth.leg({p.hip.x + 2.4, p.hip.y}, p.farKnee, p.farFoot, 3.6);
       cloth.leg({p.hip.x - 2.4, p.hip.y}, p.nearKnee, p.nearFoot, 4.2);
     }
     if (!v.sits()) cloth.skirt();
-    if (v.sits() && c.hem != Hem::Hip) cloth.lap();
+    if (v.sits() && c.hem != Hem::HIP) cloth.lap();
   };
   const bool legsInFront = v.sits() && !v.left;
   if (!legsInFront) legs();
@@ -129,8 +129,8 @@ Picture clothes(View v, const Clothes& c) {
   Picture torso(cellWidth, cellHeight);
   limb(torso, {p.neck.x, p.neck.y + 4}, {p.hip.x, p.hip.y - (v.sits() ? 1 : 5)}, v.male ? 7 : 5.9,
        v.male ? 5.8 : 5.2, *c.coat, .8, 4.8);
-  if (c.front == Front::Stripes)
-    for (int y = int(p.neck.y); y < p.hip.y + 8; y += 4)
+  if (c.front == Front::STRIPES)
+    for (int y = static_cast<int>(p.neck.y); y < p.hip.y + 8; y += 4)
       for (int x = 0; x < cellWidth; x++)
         for (int d : {0, 1})
           if (torso.has(x, y + d)) torso.set(x, y + d, shade(*c.second, 3.6 - .16 * (x - p.neck.x)));
@@ -158,11 +158,11 @@ Picture boots(View v, const Ramp& ramp) {
 
 Clothes armour(int graphic, bool male) {
   switch (graphic) {
-    case 1: return male ? Clothes{&blue, &wood} : Clothes{&red, &wood, Hem::Knee};
-    case 2: return {&purple, &gold, Hem::Ankle, Front::Stole, &gold};
-    case 3: return {.coat = &stone, .legs = &stone, .hem = male ? Hem::Hip : Hem::Knee, .plates = true};
+    case 1: return male ? Clothes{&blue, &wood} : Clothes{&red, &wood, Hem::KNEE};
+    case 2: return {&purple, &gold, Hem::ANKLE, Front::STOLE, &gold};
+    case 3: return {.coat = &stone, .legs = &stone, .hem = male ? Hem::HIP : Hem::KNEE, .plates = true};
     default:
-      return male ? Clothes{&black, &black, Hem::Hip, Front::Shirt} : Clothes{&white, &gold, Hem::Ankle};
+      return male ? Clothes{&black, &black, Hem::HIP, Front::SHIRT} : Clothes{&white, &gold, Hem::ANKLE};
   }
 }
 

@@ -4,14 +4,14 @@
 
 namespace pavrek::sandbox {
 
-enum class Hem { Hip, Knee, Ankle };
-enum class Front { Plain, Buttons, Apron, Shirt, Stole, Chain, Stripes };
+enum class Hem { HIP, KNEE, ANKLE };
+enum class Front { PLAIN, BUTTONS, APRON, SHIRT, STOLE, CHAIN, STRIPES };
 
 struct Clothes {
   const Ramp* coat;
   const Ramp* legs;  // and the belt
-  Hem hem = Hem::Hip;
-  Front front = Front::Plain;
+  Hem hem = Hem::HIP;
+  Front front = Front::PLAIN;
   const Ramp* second = &plaster;  // colour of apron, shirt, stole or stripes
   bool plates = false;            // shoulder and knee pieces
 };

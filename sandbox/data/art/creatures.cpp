@@ -124,8 +124,9 @@ void paintGolem(Picture& t, Point g, Act a) {
   const Easel e{.t = t, .origin = g};
   const double step = stride[a.walk], glow = a.second || a.cast ? 1 : 0, lean = a.attack == 2 ? -4 : 0;
   const auto boulder = [&](double x, double y, double rx, double ry, double light = 5.4) {
-    e.part(stone,
-           [&](Picture& p) { ball(p, g.x + x, g.y + y, rx, ry, stone, 1, light, int(x * 7 + y + 99), .1); });
+    e.part(stone, [&](Picture& p) {
+      ball(p, g.x + x, g.y + y, rx, ry, stone, 1, light, static_cast<int>(x * 7 + y + 99), .1);
+    });
   };
   const double near = step > 0 ? -2 : 0, far = step < 0 ? -2 : 0;
   boulder(8 + step, -2 + far, 7, 5.5, 4.4);
@@ -150,7 +151,7 @@ void paintGolem(Picture& t, Point g, Act a) {
   }
   if (!a.left) {
     for (double x : {-6., 1.}) {
-      e.dot({x + lean, -52}, gold[3 + int(glow)], 4, 3);
+      e.dot({x + lean, -52}, gold[3 + static_cast<int>(glow)], 4, 3);
       e.dot({x + 1 + lean, -51}, gold[5], 2, 1);
     }
     e.dot({-4 + lean, -46}, stone[0], 6, 1);
@@ -175,12 +176,13 @@ void paintGhost(Picture& t, Point g, Act a) {
       const double down = (y + 58) / 58., half = down < .28 ? 11 * std::sqrt(1 - std::pow(1 - down / .28, 2))
                                                             : 11 + 5 * (down - .28);
       const double cx = g.x + sway * std::sin(down * 5) * down * 2 - reach * (1 - down);
-      for (int x = int(cx - half); x < cx + half; x++) {
+      for (int x = static_cast<int>(cx - half); x < cx + half; x++) {
         const double across = (x + .5 - cx) / half;
         const double tail = 4 * std::sin((x - cx) * .75 + sway);  // the torn hem
         if (y > -4 + tail) continue;
         const double fold = down > .4 && std::sin((x - cx) * .75 + 2) > .3 ? .9 : 0;
-        p.set(x, int(g.y + y + hover), shade(white, 4.9 - 1.5 * (across + .2) - fold - down * .8));
+        p.set(x, static_cast<int>(g.y + y + hover),
+              shade(white, 4.9 - 1.5 * (across + .2) - fold - down * .8));
       }
     }
   });
@@ -209,9 +211,9 @@ void paintOldOak(Picture& t, Point g, Act a) {
   e.part(wood, [&](Picture& p) {
     for (int y = -88; y < -8; y++) {
       const double half = 16 + 5 * std::pow((y + 50) / 40., 2), cx = g.x + (lean - 6) * (-8. - y) / 60;
-      for (int x = int(cx - half); x < cx + half; x++) {
+      for (int x = static_cast<int>(cx - half); x < cx + half; x++) {
         const double bark = noise(x / 3, y / 9 + 20, 5) > .62 ? .9 : 0;
-        p.set(x, int(g.y) + y, shade(wood, 3.4 - 2 * (x - cx + half) / (2 * half) - bark));
+        p.set(x, static_cast<int>(g.y) + y, shade(wood, 3.4 - 2 * (x - cx + half) / (2 * half) - bark));
       }
     }
   });
@@ -230,7 +232,7 @@ void paintOldOak(Picture& t, Point g, Act a) {
                          {-4, -124, 34, 22},
                          {-26, -134, 28, 17},
                          {-26, -108, 48, 24}})
-    ball(t, g.x + b.x + lean, g.y + b.y, b.rx, b.ry, leaf, .6, 5.2, int(b.x + 99), .3);
+    ball(t, g.x + b.x + lean, g.y + b.y, b.rx, b.ry, leaf, .6, 5.2, static_cast<int>(b.x + 99), .3);
   if (!a.left) {
     const double x = lean * .9 - 6;
     for (double eye : {-12., 4.}) {  // below heavy brows

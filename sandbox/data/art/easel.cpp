@@ -70,8 +70,9 @@ void Easel::line(Point a, Point b, Colour c) const { sandbox::line(t, at(a), at(
 void Easel::dot(Point p, Colour c, double width, double height) const {
   const Point q = at(p);
   if (lying) std::swap(width, height);
-  const auto pixels = [&](double size) { return std::max(1, int(std::lround(size * scale))); };
-  fill(t, int(std::floor(q.x)), int(std::floor(q.y)), pixels(width), pixels(height), c);
+  const auto pixels = [&](double size) { return std::max(1, static_cast<int>(std::lround(size * scale))); };
+  fill(t, static_cast<int>(std::floor(q.x)), static_cast<int>(std::floor(q.y)), pixels(width), pixels(height),
+       c);
 }
 
 }  // namespace pavrek::sandbox

@@ -6,7 +6,7 @@
 
 namespace pavrek::sandbox {
 
-enum class EffectLayer { Behind, Over, Front };  // of the person it plays on; the second is half transparent
+enum class EffectLayer { BEHIND, OVER, FRONT };  // of the person it plays on; the second is half transparent
 
 struct EffectFrame {
   Picture& t;
@@ -14,10 +14,10 @@ struct EffectFrame {
   int frame, frames;
   Point ground;  // the centre of the tile
 
-  double progress() const { return double(frame) / frames; }
-  bool behind() const { return layer == EffectLayer::Behind; }
-  bool over() const { return layer == EffectLayer::Over; }
-  bool front() const { return layer == EffectLayer::Front; }
+  double progress() const { return static_cast<double>(frame) / frames; }
+  bool behind() const { return layer == EffectLayer::BEHIND; }
+  bool over() const { return layer == EffectLayer::OVER; }
+  bool front() const { return layer == EffectLayer::FRONT; }
 };
 
 struct Effect {

@@ -5,15 +5,15 @@ namespace {
 
 void drawFace(Picture& t, const Person& person, Point head) {
   const Ramp& hair = *person.hair;
-  const int x = int(head.x - 6.5), y = int(head.y - 7);
+  const int x = static_cast<int>(head.x - 6.5), y = static_cast<int>(head.y - 7);
   switch (person.beard) {
-    case Beard::None: break;
-    case Beard::Moustache:
+    case Beard::NONE: break;
+    case Beard::MOUSTACHE:
       for (int k : {2, 3, 4, 5, 6, 7, 8}) t.set(x + k, y + (k == 2 || k == 8 ? 11 : 10), hair[k < 5 ? 3 : 2]);
       break;
-    case Beard::Full:
-    case Beard::Long: {
-      const double length = person.beard == Beard::Long ? 13 : 1;
+    case Beard::FULL:
+    case Beard::LONG: {
+      const double length = person.beard == Beard::LONG ? 13 : 1;
       Picture beard(cellWidth, cellHeight);
       limb(beard, {head.x - 1, head.y + 6.6}, {head.x - 1, head.y + 6.4 + length}, 4.2,
            length > 4 ? 1.6 : 3.4, hair, 1.4, 5);
@@ -38,12 +38,12 @@ void drawFace(Picture& t, const Person& person, Point head) {
 
 Picture figure(const Person& person, bool left, int frame) {
   const View v{person.male, left, frame};
-  const bool onBack = person.shield >= shields::Wings;
+  const bool onBack = person.shield >= shields::WINGS;
   const Point standing = headBox({person.male, left}), here = headBox(v);
-  const int dx = int(here.x - standing.x), dy = int(here.y - standing.y);
+  const int dx = static_cast<int>(here.x - standing.x), dy = static_cast<int>(here.y - standing.y);
   Picture t(cellWidth, cellHeight);
   const auto drawHair = [&](bool front) {
-    if (person.hairStyle && person.hat != Hat::Hood)
+    if (person.hairStyle && person.hat != Hat::HOOD)
       t.draw(hair(person.male, left, person.hairStyle, *person.hair, front), dx, dy);
   };
   if (onBack && !left) t.draw(backShield(v, person.shield), 0, 0);

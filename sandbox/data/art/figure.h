@@ -8,7 +8,7 @@
 
 namespace pavrek::sandbox {
 
-enum class Beard { None, Moustache, Full, Long };
+enum class Beard { NONE, MOUSTACHE, FULL, LONG };
 
 struct Person {
   bool male = false;
@@ -20,7 +20,7 @@ struct Person {
   std::optional<Hat> hat;
   const Ramp* hatColour = &gold;
   int weapon = 0, shield = 0;
-  Beard beard = Beard::None;
+  Beard beard = Beard::NONE;
   bool spectacles = false;
 };
 

@@ -10,7 +10,7 @@ Picture barrel() {
   Picture t(24, 34);
   for (int y = 3; y < 30; y++) {
     const double bulge = (y - 16) / 13.;
-    const int w = int(9 + 1.5 * (1 - bulge * bulge));
+    const int w = static_cast<int>(9 + 1.5 * (1 - bulge * bulge));
     const bool hoop = y == 8 || y == 9 || y == 22 || y == 23;
     for (int x = -w; x < w; x++)
       t.set(
@@ -100,7 +100,7 @@ Picture shelf() {
   for (int row = 0; row < 4; row++)
     for (int i = 3; i < 23; i++)
       for (int z = 0; z < 8; z++) {
-        const bool above = z > 5 + int(scatter(i / 2, row) % 3);
+        const bool above = z > 5 + static_cast<int>(scatter(i / 2, row) % 3);
         t.set(19 + i, 64 - i / 2 - row * 11 - z,
               above ? wood[0] : shade(*bindings[scatter(i / 2, row, 1) % 5], i % 2 ? 3 : 2.2));
       }
@@ -154,7 +154,7 @@ Picture fireplace() {
   for (int i = 5; i < 21; i++)
     for (int z = 2; z < 24 - std::abs(i - 13) / 2; z++) t.set(28 - i, 70 - i / 2 - z, ink);
   for (int k = 0; k < 5; k++)
-    for (int z = 0; z < 9 + int(scatter(k, 2) % 6); z++)
+    for (int z = 0; z < 9 + static_cast<int>(scatter(k, 2) % 6); z++)
       for (int d = 0; d < 3 - z / 5; d++)
         t.set(20 - k * 3 + d, 64 + k - z + 1, z < 3 ? gold[5] : z < 7 ? gold[4] : red[4]);
   block(t, 30, 21, 14, 28, 4, wood, 4.4, 2.6, 3.2);
@@ -166,20 +166,20 @@ Picture fireplace() {
 
 Picture furniturePicture(int graphic) {
   switch (graphic) {
-    case things::Barrel: return barrel();
-    case things::Crate: return crate();
-    case things::Chest: return chest();
-    case things::Vault: return vault();
-    case things::ChairDown: return chair(true);
-    case things::ChairLeft: return chair(false);
-    case things::ChairRight: return chair(true).mirrored();
-    case things::ChairUp: return chair(false).mirrored();
-    case things::Stool: return stool();
-    case things::Table: return table();
-    case things::Bed: return bed();
-    case things::Shelf: return shelf();
-    case things::Counter: return counter();
-    case things::Fireplace: return fireplace();
+    case things::BARREL: return barrel();
+    case things::CRATE: return crate();
+    case things::CHEST: return chest();
+    case things::VAULT: return vault();
+    case things::CHAIR_DOWN: return chair(true);
+    case things::CHAIR_LEFT: return chair(false);
+    case things::CHAIR_RIGHT: return chair(true).mirrored();
+    case things::CHAIR_UP: return chair(false).mirrored();
+    case things::STOOL: return stool();
+    case things::TABLE: return table();
+    case things::BED: return bed();
+    case things::SHELF: return shelf();
+    case things::COUNTER: return counter();
+    case things::FIREPLACE: return fireplace();
     default: return {};
   }
 }

@@ -95,9 +95,9 @@ Picture pond(int mask, int frame) {
 
 Picture cobbles(const Ramp& ramp) {
   return diamond([&](int x, int y, double u, double v) {
-    const int row = int(std::floor(v * 4));
+    const int row = static_cast<int>(std::floor(v * 4));
     const double across = u * 4 + (row & 1) * .5;
-    const int column = int(std::floor(across));
+    const int column = static_cast<int>(std::floor(across));
     const double f = across - column, g = v * 4 - row;
     if (toRim(f, g) < .09) return ramp[1];
     const double rounding = (g < .25 || f < .2 ? .8 : 0) - (g > .8 || f > .82 ? .8 : 0);
@@ -108,9 +108,9 @@ Picture cobbles(const Ramp& ramp) {
 
 Picture planks() {
   return diamond([](int, int, double u, double v) {
-    const int row = int(std::floor(v * 5));
+    const int row = static_cast<int>(std::floor(v * 5));
     const double g = v * 5 - row, along = u * 2 + (row & 1) * .5;
-    const int plank = int(std::floor(along));
+    const int plank = static_cast<int>(std::floor(along));
     if (g < .12 || along - plank < .03) return wood[1];
     return shade(wood, 3.1 + scatter((row % 5 + 5) % 5, (plank % 2 + 2) % 2, 5) % 3 * .45 +
                            (g < .3 ? .6 : 0) - (softNoise(u, v * 3, 8, 1) > .72 ? .7 : 0));
@@ -145,29 +145,31 @@ Picture carpet() {
 }
 
 Picture awning() {
-  return diamond(
-      [](int, int, double u, double) { return shade(int(u * 6) & 1 ? red : plaster, 3.5 + .8 * u); });
+  return diamond([](int, int, double u, double) {
+    return shade(static_cast<int>(u * 6) & 1 ? red : plaster, 3.5 + .8 * u);
+  });
 }
 
 }  // namespace
 
 Picture tilePicture(int graphic) {
-  if (graphic >= tiles::Path && graphic < tiles::Path + 16) return path(graphic - tiles::Path);
-  if (graphic >= tiles::Water && graphic < tiles::Water + 16)
-    return strip(4, [&](int frame) { return pond(graphic - tiles::Water, frame); });
+  if (graphic >= tiles::PATH && graphic < tiles::PATH + 16) return path(graphic - tiles::PATH);
+  if (graphic >= tiles::WATER && graphic < tiles::WATER + 16)
+    return strip(4, [&](int frame) { return pond(graphic - tiles::WATER, frame); });
   switch (graphic) {
-    case tiles::Grass1:
-    case tiles::Grass2:
-    case tiles::Grass3:
-    case tiles::Grass4: return meadow(graphic - tiles::Grass1);
-    case tiles::Cobble: return cobbles(stone);
-    case tiles::Planks: return planks();
-    case tiles::Slabs: return cobbles(plaster);
-    case tiles::Sand: return sand();
-    case tiles::Void: return diamond([](int, int, double, double) { return Colour(0xFF080808); });
-    case tiles::Carpet: return carpet();
-    case tiles::Awning: return awning();
-    case tiles::Soil: return soil();
+    case tiles::GRASS1:
+    case tiles::GRASS2:
+    case tiles::GRASS3:
+    case tiles::GRASS4: return meadow(graphic - tiles::GRASS1);
+    case tiles::COBBLE: return cobbles(stone);
+    case tiles::PLANKS: return planks();
+    case tiles::SLABS: return cobbles(plaster);
+    case tiles::SAND: return sand();
+    case tiles::VOID:
+      return diamond([](int, int, double, double) { return static_cast<Colour>(0xFF080808); });
+    case tiles::CARPET: return carpet();
+    case tiles::AWNING: return awning();
+    case tiles::SOIL: return soil();
     default: return {};
   }
 }

@@ -5,44 +5,44 @@
 namespace pavrek::sandbox {
 namespace {
 
-enum class Fringe { Straight, Parted, Swept, Jagged, High };
-enum class Extra { None, Bun, Ponytail, Pigtails, Curls, Crest };
+enum class Fringe { STRAIGHT, PARTED, SWEPT, JAGGED, HIGH };
+enum class Extra { NONE, BUN, PONYTAIL, PIGTAILS, CURLS, CREST };
 
 struct Style {
   double length;  // how far it falls below the middle of the head
   Fringe fringe;
-  Extra extra = Extra::None;
+  Extra extra = Extra::NONE;
 };
 
-constexpr std::array<Style, hairStyles> styles{{{4, Fringe::Swept},
-                                                {14, Fringe::Parted},
-                                                {8, Fringe::Straight},
-                                                {3, Fringe::Jagged},
-                                                {4, Fringe::High},
-                                                {17, Fringe::Swept},
-                                                {4, Fringe::Straight, Extra::Bun},
-                                                {4, Fringe::Swept, Extra::Ponytail},
-                                                {4, Fringe::Parted, Extra::Pigtails},
-                                                {6, Fringe::High, Extra::Curls},
-                                                {10, Fringe::Jagged},
-                                                {2, Fringe::High, Extra::Crest},
-                                                {17, Fringe::Straight},
-                                                {9, Fringe::Parted, Extra::Curls},
-                                                {12, Fringe::High, Extra::Bun},
-                                                {5, Fringe::Jagged, Extra::Crest},
-                                                {4, Fringe::High, Extra::Ponytail},
-                                                {11, Fringe::Swept, Extra::Curls},
-                                                {4, Fringe::Straight, Extra::Pigtails},
-                                                {20, Fringe::Parted}}};
+constexpr std::array<Style, hairStyles> styles{{{4, Fringe::SWEPT},
+                                                {14, Fringe::PARTED},
+                                                {8, Fringe::STRAIGHT},
+                                                {3, Fringe::JAGGED},
+                                                {4, Fringe::HIGH},
+                                                {17, Fringe::SWEPT},
+                                                {4, Fringe::STRAIGHT, Extra::BUN},
+                                                {4, Fringe::SWEPT, Extra::PONYTAIL},
+                                                {4, Fringe::PARTED, Extra::PIGTAILS},
+                                                {6, Fringe::HIGH, Extra::CURLS},
+                                                {10, Fringe::JAGGED},
+                                                {2, Fringe::HIGH, Extra::CREST},
+                                                {17, Fringe::STRAIGHT},
+                                                {9, Fringe::PARTED, Extra::CURLS},
+                                                {12, Fringe::HIGH, Extra::BUN},
+                                                {5, Fringe::JAGGED, Extra::CREST},
+                                                {4, Fringe::HIGH, Extra::PONYTAIL},
+                                                {11, Fringe::SWEPT, Extra::CURLS},
+                                                {4, Fringe::STRAIGHT, Extra::PIGTAILS},
+                                                {20, Fringe::PARTED}}};
 
 // The lowest row of the hair on the brow; the face looks a little to the left.
 int browAt(Fringe fringe, int x) {
   switch (fringe) {
-    case Fringe::Straight: return -4;
-    case Fringe::Parted: return -6 + std::abs(x + 1) * 2 / 3;
-    case Fringe::Swept: return -7 + (x + 7) / 4;
-    case Fringe::Jagged: return x % 3 ? -4 : -6;
-    case Fringe::High: return -6;
+    case Fringe::STRAIGHT: return -4;
+    case Fringe::PARTED: return -6 + std::abs(x + 1) * 2 / 3;
+    case Fringe::SWEPT: return -7 + (x + 7) / 4;
+    case Fringe::JAGGED: return x % 3 ? -4 : -6;
+    case Fringe::HIGH: return -6;
   }
   return 0;
 }
@@ -55,19 +55,20 @@ struct HairPainter {
   // One lock next to the other, and a band of light around the crown.
   Colour strand(double x, double y, double light = 0) const {
     const double across = (x + .5) / 8, crown = std::fabs(y + 5 - std::fabs(x) * .12) < 1 ? .9 : 0;
-    const double lock = scatter(std::uint32_t(x + 40) / 2, 5) % 3 * .45 + (int(x + 40) % 3 == 0 ? .55 : 0);
+    const double lock = scatter(static_cast<std::uint32_t>(x + 40) / 2, 5) % 3 * .45 +
+                        (static_cast<int>(x + 40) % 3 == 0 ? .55 : 0);
     return shade(ramp, 3.9 - 1.3 * across - .05 * (y + 8) - lock + crown + light);
   }
-  void set(int x, int y, Colour c) { t.set(int(head.x) + x, int(head.y) + y, c); }
+  void set(int x, int y, Colour c) { t.set(static_cast<int>(head.x) + x, static_cast<int>(head.y) + y, c); }
   bool skull(int x, int y) const { return std::hypot((x + .5) / 7.7, (y + 1.6) / 8.4) <= 1; }
 
   void lobe(double x, double y, double rx, double ry) {
     ball(t, head.x + x, head.y + y, rx, ry, ramp, .9, 4.9, 3, .12);
   }
   void curtain(double halfTop, double halfBottom, double from, double to, double light) {
-    for (int y = int(from); y <= to; y++) {
+    for (int y = static_cast<int>(from); y <= to; y++) {
       const double half = halfTop + (halfBottom - halfTop) * (y - from) / std::max(1., to - from);
-      for (int x = int(-half); x < half; x++)
+      for (int x = static_cast<int>(-half); x < half; x++)
         if (y <= to - (x + 40) % 3) set(x, y, strand(x, y, light));
     }
   }
@@ -86,28 +87,28 @@ Picture hair(bool male, bool left, int number, const Ramp& ramp, bool front) {
   if (!front) {
     if (left) return h.t;
     if (style.length > 6) h.curtain(8, 7, -2, style.length, -1.4);
-    if (style.extra == Extra::Ponytail)
+    if (style.extra == Extra::PONYTAIL)
       limb(h.t, {h.head.x + 7, h.head.y - 3}, {h.head.x + 10, h.head.y + 11}, 3, 1.4, ramp, .6, 3.6);
     outline(h.t, ramp[0]);
     return h.t;
   }
-  if (style.extra == Extra::Pigtails)
+  if (style.extra == Extra::PIGTAILS)
     for (int side : {-1, 1}) {
       const Point knot{h.head.x + side * 8.5, h.head.y + 1};
       limb(h.t, knot, {knot.x + side * 1.5, knot.y + 11}, 2.6, 1.2, ramp, .9, 4.6);
-      fill(h.t, int(knot.x) - 1, int(knot.y), 3, 1, red[3]);
+      fill(h.t, static_cast<int>(knot.x) - 1, static_cast<int>(knot.y), 3, 1, red[3]);
     }
-  if (style.extra == Extra::Bun) h.lobe(left ? 0 : 1, -10, 4, 3.4);
-  if (style.extra == Extra::Crest)
+  if (style.extra == Extra::BUN) h.lobe(left ? 0 : 1, -10, 4, 3.4);
+  if (style.extra == Extra::CREST)
     for (int k = -3; k <= 3; k++)
       limb(h.t, {h.head.x + k, h.head.y - 6}, {h.head.x + k * 1.8 + 1, h.head.y - 12 + std::abs(k)}, 1.6, .6,
            ramp, 1, 4.9);
   h.cap();
   if (left) {
     if (style.length > 4) h.curtain(7.6, style.length > 12 ? 5.6 : 7, 2, style.length, 0);
-    if (style.extra == Extra::Ponytail) {
+    if (style.extra == Extra::PONYTAIL) {
       limb(h.t, {h.head.x, h.head.y - 1}, {h.head.x + .5, h.head.y + 16}, 2.8, 1.6, ramp, 1, 5);
-      fill(h.t, int(h.head.x) - 2, int(h.head.y), 5, 1, red[3]);
+      fill(h.t, static_cast<int>(h.head.x) - 2, static_cast<int>(h.head.y), 5, 1, red[3]);
     }
   } else {
     for (int y = -9; y <= 8; y++)
@@ -121,7 +122,7 @@ Picture hair(bool male, bool left, int number, const Ramp& ramp, bool front) {
         for (int x : {-8, -7, 5, 6, 7})
           if (y < style.length - (x & 1)) h.set(x, y, h.strand(x, y));
   }
-  if (style.extra == Extra::Curls)
+  if (style.extra == Extra::CURLS)
     for (int k = 0; k < 26; k++) {
       const double angle = k * 2.4, out = 4.5 + k % 3 * 1.8;
       const double x = out * std::cos(angle), y = out * std::sin(angle) - 2;
@@ -141,36 +142,38 @@ Picture hat(Hat kind, bool male, bool left, const Ramp& ramp) {
   const auto band = [&](double y, const Ramp& r) {
     for (int x = -8; x <= 7; x++)
       for (int d : {0, 1, 2}) {
-        const int px = int(h.x) + x, py = int(h.y + y - .02 * x * x) + d;
+        const int px = static_cast<int>(h.x) + x, py = static_cast<int>(h.y + y - .02 * x * x) + d;
         if (std::fabs(x + .5) < 7.8) t.set(px, py, shade(r, 3.8 - x * .15 - (d == 2 ? 1 : 0)));
       }
   };
   switch (kind) {
-    case Hat::Straw:
+    case Hat::STRAW:
       ball(t, h.x, h.y - 6, 13.4, 3.8, ramp, 2, 5.2);
-      for (int x = -13; x < 13; x += 3) t.set(int(h.x) + x, int(h.y) - 5 - std::abs(x) / 6, ramp[2]);
+      for (int x = -13; x < 13; x += 3)
+        t.set(static_cast<int>(h.x) + x, static_cast<int>(h.y) - 5 - std::abs(x) / 6, ramp[2]);
       ball(t, h.x, h.y - 9, 7.6, 5.4, ramp, 2, 6);
-      fill(t, int(h.x) - 7, int(h.y) - 7, 15, 2, red[2]);
+      fill(t, static_cast<int>(h.x) - 7, static_cast<int>(h.y) - 7, 15, 2, red[2]);
       break;
-    case Hat::FeatheredCap:
+    case Hat::FEATHERED_CAP:
       ball(t, h.x, h.y - 8, 9, 5.4, ramp, 1, 5);
-      fill(t, int(h.x) - 9, int(h.y) - 7, 18, 3, ramp[1]);
+      fill(t, static_cast<int>(h.x) - 9, static_cast<int>(h.y) - 7, 18, 3, ramp[1]);
       limb(t, {h.x + (left ? -5 : 5), h.y - 6}, {h.x + (left ? -9 : 10), h.y - 18}, 1.8, .8, plaster, 3, 6);
       line(t, {h.x + (left ? -5 : 5), h.y - 6}, {h.x + (left ? -9 : 10), h.y - 17}, plaster[1]);
       break;
-    case Hat::Headband: band(-4, ramp); break;
-    case Hat::Hood:
+    case Hat::HEADBAND: band(-4, ramp); break;
+    case Hat::HOOD:
       limb(t, {h.x, h.y - 2}, {h.x, h.y + 5}, 9, 8.6, ramp, 1, 4.8);
       limb(t, {h.x + 2, h.y - 10}, {h.x + 5, h.y - 13}, 3, 1.2, ramp, 1, 4);
       ball(t, h.x, h.y + 11, 9.6, 4.5, ramp, 1, 4);
       if (!left)
         for (int y = -6; y <= 8; y++)
           for (int x = -7; x <= 5; x++)
-            if (std::hypot((x + 1) / 6.2, (y - 1) / 7.) <= 1) t.set(int(h.x) + x, int(h.y) + y, 0);
+            if (std::hypot((x + 1) / 6.2, (y - 1) / 7.) <= 1)
+              t.set(static_cast<int>(h.x) + x, static_cast<int>(h.y) + y, 0);
       break;
-    case Hat::Bandana:
+    case Hat::BANDANA:
       ball(t, h.x, h.y - 5, 8, 6.4, ramp, 1, 5);
-      if (!left) fill(t, int(h.x) - 7, int(h.y) - 3, 12, 8, 0);
+      if (!left) fill(t, static_cast<int>(h.x) - 7, static_cast<int>(h.y) - 3, 12, 8, 0);
       if (left) limb(t, {h.x, h.y}, {h.x + 3, h.y + 6}, 1.8, .8, ramp, 1, 4);
       break;
   }

@@ -12,9 +12,9 @@ struct Slots {
 
 Slots slotsOf(int graphic) {
   const auto& items = itemRecords();
-  for (int id = 1; id <= int(items.size()); id++)
+  for (int id = 1; id <= static_cast<int>(items.size()); id++)
     if (itemGraphic(id) == graphic) {
-      const int size = int(items[id - 1].size);  // SIZE1X1 to SIZE1X4, then SIZE2X1 to SIZE2X4
+      const int size = static_cast<int>(items[id - 1].size);  // SIZE1X1 to SIZE1X4, then SIZE2X1 to SIZE2X4
       return {size / 4 + 1, size % 4 + 1};
     }
   return {1, 1};
@@ -36,7 +36,7 @@ Picture groundItem(int graphic) {
   double w = 26 * slots.w - 3, h = 26 * slots.h - 3;
   if (lying) std::swap(w, h);
   const double scale = std::min({.8, 38 / w, 26 / h});
-  Picture t(int(w * scale) + 2, int(h * scale) + 2);
+  Picture t(static_cast<int>(w * scale) + 2, static_cast<int>(h * scale) + 2);
   paintItem({.t = t, .scale = scale, .origin = {1, lying ? h * scale + 1 : 1}, .lying = lying}, graphic);
   outline(t, ink);
   return t;

@@ -22,7 +22,7 @@ void weaponItem(const Easel& e, int weapon, Point hand, double size) {
 
 void bow(const Easel& e) {
   e.part(wood, [&](Picture& p) {
-    paintWeapon(p, weapons::Bow,
+    paintWeapon(p, weapons::BOW,
                 {.hand = e.at({12, 37.5}), .angle = e.lying ? 90. : 180., .scale = 2.55 * e.scale});
   });
 }
@@ -42,7 +42,7 @@ void quiver(const Easel& e) {
 void roundShield(const Easel& e) {
   e.part(stone, [&](Picture& p) {
     const Point c = e.at({24.5, 24.5});
-    paintShield(p, shields::Round, c, 2.72 * e.scale);
+    paintShield(p, shields::ROUND, c, 2.72 * e.scale);
   });
 }
 
@@ -123,20 +123,20 @@ void wingPair(const Easel& e) {
 bool paintLargeItem(const Easel& e, int graphic) {
   switch (graphic) {
     case 6: book(e); return true;
-    case 9: weaponItem(e, weapons::ShortSword, {11.5, 58}, 2.7); return true;
+    case 9: weaponItem(e, weapons::SHORT_SWORD, {11.5, 58}, 2.7); return true;
     case 10: bow(e); return true;
     case 11: quiver(e); return true;
     case 12: roundShield(e); return true;
-    case 13: weaponItem(e, weapons::Harp, {25, 26}, 2.7); return true;
-    case 14: weaponItem(e, weapons::Guitar, {11.5, 51}, 2.1); return true;
+    case 13: weaponItem(e, weapons::HARP, {25, 26}, 2.7); return true;
+    case 14: weaponItem(e, weapons::GUITAR, {11.5, 51}, 2.1); return true;
     case 21: rope(e); return true;
     case 26: ale(e); return true;
     case 31: plank(e); return true;
     case 32: ironBar(e); return true;
     case 34: canvasRoll(e); return true;
     case 36: anvil(e); return true;
-    case 37: weaponItem(e, weapons::LongSword, {11.5, 60}, 2.1); return true;
-    case 39: weaponItem(e, weapons::Hammer, {24.5, 52}, 2.5); return true;
+    case 37: weaponItem(e, weapons::LONG_SWORD, {11.5, 60}, 2.1); return true;
+    case 39: weaponItem(e, weapons::HAMMER, {24.5, 52}, 2.5); return true;
     case 45: wingPair(e); return true;
     case 50: toolbox(e); return true;
     default: return false;

@@ -80,9 +80,9 @@ constexpr std::array<std::array<Row, 2>, 6> shifts{{
 }};
 
 Shift shiftOf(Layer layer, View v) {
-  if (layer == Layer::Shield && v.frame == Walk4) return {-1, -19};
-  const int column = v.frame <= Walk1 ? v.frame : v.frame <= Walk4 ? 1 : v.frame - 3;
-  const Shifts& s = shifts[int(layer)][v.male][column];
+  if (layer == Layer::SHIELD && v.frame == WALK4) return {-1, -19};
+  const int column = v.frame <= WALK1 ? v.frame : v.frame <= WALK4 ? 1 : v.frame - 3;
+  const Shifts& s = shifts[static_cast<int>(layer)][v.male][column];
   return v.left ? s.left : s.down;
 }
 

@@ -4,7 +4,7 @@
 
 namespace pavrek::sandbox {
 
-enum class Layer { Body, Armor, Shoes, OnBack, Shield, Weapon };
+enum class Layer { BODY, ARMOR, SHOES, ON_BACK, SHIELD, WEAPON };
 
 struct Size {
   int w = 0, h = 0;

@@ -10,7 +10,7 @@ void column(const EffectFrame& e, const Ramp& ramp) {
   const Point g = e.ground;
   if (e.over()) {
     for (int y = 0; y < g.y + 9; y++)
-      for (int x = int(g.x - half); x < g.x + half; x++) {
+      for (int x = static_cast<int>(g.x - half); x < g.x + half; x++) {
         const double a = (x + .5 - g.x) / half;
         if (y < g.y + 9 * std::sqrt(1 - std::min(1., a * a)))
           e.t.set(x, y, shade(ramp, 5.4 - 2.4 * std::fabs(a)));
@@ -19,9 +19,9 @@ void column(const EffectFrame& e, const Ramp& ramp) {
   }
   for (double side : {-1., 1.})
     for (int y = 0; y < g.y; y++) {
-      const int x = int(g.x + side * half);
+      const int x = static_cast<int>(g.x + side * half);
       e.t.set(x, y, shade(ramp, 5.8));
-      if (half > 3) e.t.set(x - int(side), y, shade(ramp, 3.6 + y / g.y * 2));
+      if (half > 3) e.t.set(x - static_cast<int>(side), y, shade(ramp, 3.6 + y / g.y * 2));
     }
   halfRing(e, g, half + 1, half * .4 + 1, 2.4, ramp, 6);
   for (int k = 0; k < 9; k++) {
@@ -35,7 +35,7 @@ void skyRay(const EffectFrame& e, const Ramp& ramp) {
   const Point g = e.ground;
   const double reach = e.behind() ? half + 5 : half;
   for (int y = 0; y < g.y + 8; y++)
-    for (int x = int(g.x - reach); x < g.x + reach; x++) {
+    for (int x = static_cast<int>(g.x - reach); x < g.x + reach; x++) {
       const double a = std::fabs(x + .5 - g.x) / reach;
       if (a > 1 || y > g.y + 8 * std::sqrt(1 - a * a)) continue;
       const double shimmer = noise(x / 2, e.frame) > .6 ? .8 : 0;
@@ -55,7 +55,7 @@ void shell(const EffectFrame& e, const Ramp& ramp, double rx, double ry, double 
     for (int x = 0; x < e.t.w; x++) {
       const double a = (x + .5 - c.x) / rx, b = (y + .5 - c.y) / ry, d = std::hypot(a, b);
       if (d > 1 || (1 - b) / 2 > built) continue;
-      const int row = int((y + 200) / 7), cell = (x + row % 2 * 5) % 10;  // a net of scales
+      const int row = ((y + 200) / 7), cell = (x + row % 2 * 5) % 10;  // a net of scales
       const bool net = (y + 200) % 7 == 0 ? cell > 2 && cell < 8 : cell == 0;
       const double shine = std::hypot(a + .4, b + .5) < .22 ? 2 : 0;
       if (d > .9 || net || shine > 0 || e.over())
@@ -149,7 +149,8 @@ void crosses(const EffectFrame& e) {
   }
   for (int k = 0; k < 7; k++) {
     const double up = std::fmod(k * 23 + e.frame * 15, 75);
-    const int x = int(e.ground.x - 26 + k * 8), y = int(e.ground.y - up), arm = 2 + k % 2;
+    const int x = static_cast<int>(e.ground.x - 26 + k * 8), y = static_cast<int>(e.ground.y - up),
+              arm = 2 + k % 2;
     Picture cross(e.t.w, e.t.h);
     fill(cross, x - 1, y - arm - 1, 3, 2 * arm + 3, grass[5]);
     fill(cross, x - arm - 1, y - 1, 2 * arm + 3, 3, grass[5]);
@@ -174,7 +175,7 @@ void bubbles(const EffectFrame& e) {
     const double up = std::fmod(k * 37 + e.frame * 33, 165), size = 2.6 + k % 4 * 1.3;
     const Point c{e.ground.x - 23 + noise(k, 5) * 46 + 3 * std::sin(up * .1), e.ground.y - up};
     ring(e.t, c.x, c.y, size, size, 1.2, water, 3, 6.8);
-    e.t.set(int(c.x - size * .4), int(c.y - size * .4), water[6]);
+    e.t.set(static_cast<int>(c.x - size * .4), static_cast<int>(c.y - size * .4), water[6]);
   }
 }
 

@@ -77,10 +77,11 @@ void skull(const EffectFrame& e) {
   plate(head, {{c.x - 8, c.y + 8}, {c.x + 8, c.y + 8}, {c.x + 7, c.y + 14}, {c.x - 7, c.y + 14}}, bone, 4);
   for (double side : {-1., 1.}) {
     ball(head, c.x + side * 8, c.y - 1, 5.4, 5.4, black, 0, .9);
-    fill(head, int(c.x + side * 8) - 1, int(c.y) - 2, 2, 3, red[4]);
+    fill(head, static_cast<int>(c.x + side * 8) - 1, static_cast<int>(c.y) - 2, 2, 3, red[4]);
   }
   plate(head, {{c.x, c.y + 4}, {c.x + 3, c.y + 9}, {c.x - 3, c.y + 9}}, black, .4, .5);
-  for (int k = -6; k <= 6; k += 3) fill(head, int(c.x) + k, int(c.y) + 12, 1, 5, bone[0]);
+  for (int k = -6; k <= 6; k += 3)
+    fill(head, static_cast<int>(c.x) + k, static_cast<int>(c.y) + 12, 1, 5, bone[0]);
   outline(head, ink);
   e.t.draw(head, 0, 0);
 }
@@ -95,7 +96,7 @@ void tentacles(const EffectFrame& e) {
       const double up = step / 12.;
       const Point next{foot.x + 8 * up * std::sin(up * 4 + k * 1.9 + e.frame * .8), foot.y - 46 * grown * up};
       limb(arm, last, next, 4.6 * (1.1 - up), 4.4 * (1.02 - up), purple, 1, 4.8);
-      if (step % 2 && up < .9) arm.set(int(next.x) - 1, int(next.y), purple[5]);
+      if (step % 2 && up < .9) arm.set(static_cast<int>(next.x) - 1, static_cast<int>(next.y), purple[5]);
       last = next;
     }
     outline(arm, purple[0]);
@@ -178,12 +179,12 @@ void dustWhirl(const EffectFrame& e) {
   const auto reach = [](double up) { return 4 + 21 * std::pow(up, .8); };
   if (e.over()) {  // the funnel: streaks that run round it
     for (int z = 0; z < height; z++) {
-      const double up = double(z) / height, half = reach(up) * .9;
+      const double up = static_cast<double>(z) / height, half = reach(up) * .9;
       const Point c = middle(up);
-      for (int x = int(c.x - half); x < c.x + half; x++) {
+      for (int x = static_cast<int>(c.x - half); x < c.x + half; x++) {
         const double across = std::clamp((x + .5 - c.x) / half, -1., 1.);
-        const int streak = int(std::floor((std::asin(across) + turn) * 2.5 + z * .34));
-        e.t.set(x, int(c.y), shade(earth, 4 - 1.2 * across + 1.4 * (noise(streak, z / 4) - .5)));
+        const int streak = static_cast<int>(std::floor((std::asin(across) + turn) * 2.5 + z * .34));
+        e.t.set(x, static_cast<int>(c.y), shade(earth, 4 - 1.2 * across + 1.4 * (noise(streak, z / 4) - .5)));
       }
     }
     return;
@@ -221,8 +222,8 @@ void leafGust(const EffectFrame& e) {
     if ((k % 2 == 0) != e.behind()) continue;
     const double y = e.ground.y - 8 - k * 14, x = std::fmod(e.frame * 14. + k * 19, 70) - 16;
     for (int step = 0; step < 26; step++)
-      fill(e.t, int(x) + step, int(y + 3 * std::sin(step * .24 + k)), 1, 1 + (step > 8),
-           shade(water, 4 + step / 9.));
+      fill(e.t, static_cast<int>(x) + step, static_cast<int>(y + 3 * std::sin(step * .24 + k)), 1,
+           1 + (step > 8), shade(water, 4 + step / 9.));
   }
   for (int k = 0; k < 20; k++) {
     if ((k % 2 == 0) != e.behind()) continue;

@@ -22,7 +22,7 @@ inline double noise(std::uint32_t a, std::uint32_t b = 0, std::uint32_t c = 0) {
 inline double softNoise(double u, double v, int hills, std::uint32_t seed) {
   u *= hills;
   v *= hills;
-  const int i = int(std::floor(u)), j = int(std::floor(v));
+  const int i = static_cast<int>(std::floor(u)), j = static_cast<int>(std::floor(v));
   double f = u - i, g = v - j;
   f = f * f * (3 - 2 * f);
   g = g * g * (3 - 2 * g);

@@ -34,24 +34,24 @@ Person personOf(int graphic) {
   switch (graphic) {
     case 23:  // Villager
       return {
-          .male = true, .hairStyle = 1, .clothes = {&earth, &wood}, .hat = Hat::Straw, .hatColour = &gold};
+          .male = true, .hairStyle = 1, .clothes = {&earth, &wood}, .hat = Hat::STRAW, .hatColour = &gold};
     case 24:  // Merchant
       return {.male = true,
               .skin = 1,
               .hairStyle = 4,
               .hair = &black,
-              .clothes = {&gold, &wood, Hem::Knee, Front::Apron, &white},
-              .beard = Beard::Full};
+              .clothes = {&gold, &wood, Hem::KNEE, Front::APRON, &white},
+              .beard = Beard::FULL};
     case 32:  // Innkeeper
       return {.skin = 3,
               .hairStyle = 7,
               .hair = &hairColours[3],
-              .clothes = {&teal, &wood, Hem::Ankle, Front::Apron, &white}};
+              .clothes = {&teal, &wood, Hem::ANKLE, Front::APRON, &white}};
     case 33:  // Banker
       return {.male = true,
               .hairStyle = 5,
               .hair = &white,
-              .clothes = {&black, &black, Hem::Hip, Front::Shirt},
+              .clothes = {&black, &black, Hem::HIP, Front::SHIRT},
               .boots = &black,
               .spectacles = true};
     case 34:  // Barber
@@ -59,37 +59,37 @@ Person personOf(int graphic) {
               .skin = 1,
               .hairStyle = 5,
               .hair = &black,
-              .clothes = {&white, &blue, Hem::Knee, Front::Buttons},
-              .beard = Beard::Moustache};
+              .clothes = {&white, &blue, Hem::KNEE, Front::BUTTONS},
+              .beard = Beard::MOUSTACHE};
     case 53:  // Guild Clerk
       return {
-          .skin = 2, .hairStyle = 14, .hair = &black, .clothes = {&blue, &gold, Hem::Ankle, Front::Chain}};
+          .skin = 2, .hairStyle = 14, .hair = &black, .clothes = {&blue, &gold, Hem::ANKLE, Front::CHAIN}};
     case 82:  // Priest
-      return {.male = true, .hairStyle = 0, .clothes = {&plaster, &gold, Hem::Ankle, Front::Stole, &red}};
+      return {.male = true, .hairStyle = 0, .clothes = {&plaster, &gold, Hem::ANKLE, Front::STOLE, &red}};
     case 83:  // Notary
       return {.hairStyle = 15,
               .hair = &hairColours[0],
-              .clothes = {&purple, &wood, Hem::Ankle, Front::Buttons},
+              .clothes = {&purple, &wood, Hem::ANKLE, Front::BUTTONS},
               .spectacles = true};
     case 84:  // Teacher
       return {.male = true,
               .hairStyle = 11,
               .hair = &white,
-              .clothes = {&teal, &gold, Hem::Ankle},
-              .weapon = weapons::Staff,
-              .beard = Beard::Long};
+              .clothes = {&teal, &gold, Hem::ANKLE},
+              .weapon = weapons::STAFF,
+              .beard = Beard::LONG};
     case 116:  // Old Sailor
       return {.male = true,
               .skin = 1,
               .hairStyle = 4,
               .hair = &white,
-              .clothes = {&white, &blue, Hem::Hip, Front::Stripes, &blue},
-              .hat = Hat::Bandana,
+              .clothes = {&white, &blue, Hem::HIP, Front::STRIPES, &blue},
+              .hat = Hat::BANDANA,
               .hatColour = &red,
-              .beard = Beard::Full};
+              .beard = Beard::FULL};
     default:  // Ferryman
       return {
-          .male = true, .clothes = {&leather, &wood, Hem::Ankle}, .hat = Hat::Hood, .hatColour = &leather};
+          .male = true, .clothes = {&leather, &wood, Hem::ANKLE}, .hat = Hat::HOOD, .hatColour = &leather};
   }
 }
 
@@ -98,7 +98,7 @@ void addProps(Picture& t, int graphic, const Pose& p, Act a) {
     const Point h = p.shieldHand;
     Picture scroll(t.w, t.h);
     limb(scroll, {h.x - 3, h.y - 5}, {h.x + 3, h.y + 2}, 2, 2, paper, 3, 6);
-    fill(scroll, int(h.x) - 1, int(h.y) - 2, 3, 2, red[3]);
+    fill(scroll, static_cast<int>(h.x) - 1, static_cast<int>(h.y) - 2, 3, 2, red[3]);
     outline(scroll, paper[0]);
     t.draw(scroll, 0, 0);
   }
@@ -116,7 +116,7 @@ void addProps(Picture& t, int graphic, const Pose& p, Act a) {
       t.draw(oar, 0, 0);
   }
   if (graphic == 116 && !a.left) {  // a pipe
-    const int x = int(p.head.x) - 6, y = int(p.head.y) + 5;
+    const int x = static_cast<int>(p.head.x) - 6, y = static_cast<int>(p.head.y) + 5;
     fill(t, x, y, 5, 1, wood[1]);
     fill(t, x - 2, y - 2, 3, 3, wood[3]);
     if (a.second)
@@ -135,12 +135,13 @@ Picture shortened(const Picture& t) {
 }
 
 Picture townsman(const NpcShape& shape, Act a) {
-  const int frame = a.walk ? Walk1 + a.walk - 1 : a.attack ? Attack1 + a.attack - 1 : a.cast ? Cast : Stand;
+  const int frame = a.walk ? WALK1 + a.walk - 1 : a.attack ? ATTACK1 + a.attack - 1 : a.cast ? CAST : STAND;
   const Person person = personOf(shape.graphic);
   Picture t = figure(person, a.left, frame);
   addProps(t, shape.graphic, pose({person.male, a.left, frame}), a);
-  const int x = int(cellGround.x - shape.ground.x), y = int(cellGround.y - shape.ground.y);
-  if (frame != Attack2) t = shortened(t);
+  const int x = static_cast<int>(cellGround.x - shape.ground.x),
+            y = static_cast<int>(cellGround.y - shape.ground.y);
+  if (frame != ATTACK2) t = shortened(t);
   return t.cut(x, y, shape.width, shape.height);
 }
 

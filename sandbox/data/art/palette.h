@@ -63,7 +63,7 @@ inline constexpr const Ramp &white = hairColours[8], &black = hairColours[9];
 
 // The colour at a brightness between the steps; what lies outside the ramp is its end.
 inline Colour shade(const Ramp& ramp, double brightness) {
-  return ramp[std::clamp(int(std::floor(brightness)), 0, ramp.size - 1)];
+  return ramp[std::clamp(static_cast<int>(std::floor(brightness)), 0, ramp.size - 1)];
 }
 
 }  // namespace pavrek::sandbox

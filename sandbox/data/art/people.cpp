@@ -11,10 +11,10 @@ Point headBox(View v) {
   static constexpr Point sitting[] = {{42, 40}, {44, 40}, {42, 39}, {45, 39}};
   const int column = v.male * 2 + v.left;
   switch (v.frame) {
-    case Attack2: return striking[column];
-    case Shoot: return shooting[column];
-    case Seat: return seated[column];
-    case Sit: return sitting[column];
+    case ATTACK2: return striking[column];
+    case SHOOT: return shooting[column];
+    case SEAT: return seated[column];
+    case SIT: return sitting[column];
     default: return standing[column];
   }
 }
@@ -31,9 +31,9 @@ void placeLegs(Pose& p, View v, double ahead) {  // how far the near leg is ahea
 
 void placeSitter(Pose& p, View v) {
   const double side = v.left ? -1 : 1;
-  const Point h{p.neck.x + 1, p.neck.y + (v.frame == Seat ? 17 : 16)};
+  const Point h{p.neck.x + 1, p.neck.y + (v.frame == SEAT ? 17 : 16)};
   p.hip = h;
-  if (v.frame == Seat) {
+  if (v.frame == SEAT) {
     p.nearKnee = {h.x - 8, h.y + (v.left ? -1 : 4)};
     p.farKnee = {h.x - 4, h.y + (v.left ? -3 : 2)};
     p.nearFoot = {p.nearKnee.x - 1, p.nearKnee.y + 12};
@@ -68,22 +68,22 @@ Pose pose(View v) {
   p.weaponAngle = v.left ? -62 : -118;
   placeLegs(p, v, 0);
   switch (v.frame) {
-    case Walk1:
-    case Walk2:
-    case Walk3:
-    case Walk4: {
-      const double ahead = std::array{4., .8, -4., -.8}[v.frame - Walk1], swing = ahead * .7;
+    case WALK1:
+    case WALK2:
+    case WALK3:
+    case WALK4: {
+      const double ahead = std::array{4., .8, -4., -.8}[v.frame - WALK1], swing = ahead * .7;
       placeLegs(p, v, ahead);
       p.weaponHand = {p.weaponHand.x + swing, p.weaponHand.y + (v.left ? .5 : -.5) * swing};
       p.shieldHand = {p.shieldHand.x - swing, p.shieldHand.y - (v.left ? .5 : -.5) * swing};
       break;
     }
-    case Attack1:
+    case ATTACK1:
       p.weaponElbow = {w.x - side * 5, w.y - 1};
       p.weaponHand = {w.x - side * 6, w.y - 8};
       p.weaponAngle = v.left ? -40 : -60;
       break;
-    case Attack2:
+    case ATTACK2:
       placeLegs(p, v, 5);
       p.farFoot = {52, v.left ? 74. : 72.};
       p.nearFoot.x = p.hip.x - 4;
@@ -94,8 +94,8 @@ Pose pose(View v) {
       p.shieldHand = {s.x + 2, s.y + 10};
       p.weaponAngle = v.left ? 205 : 160;
       break;
-    case Shoot: {  // in the boots of a blow
-      const Pose blow = pose({v.male, v.left, Attack2});
+    case SHOOT: {  // in the boots of a blow
+      const Pose blow = pose({v.male, v.left, ATTACK2});
       const double moved = !v.male ? 1 : v.left ? -1 : 0;
       p.nearFoot = {blow.nearFoot.x + moved, blow.nearFoot.y};
       p.farFoot = {blow.farFoot.x + moved, blow.farFoot.y};
@@ -108,15 +108,15 @@ Pose pose(View v) {
       p.weaponAngle = v.left ? 200 : 170;
       break;
     }
-    case Cast:
+    case CAST:
       p.weaponElbow = {w.x - side * 5, w.y + 1};
       p.weaponHand = {w.x - side * 7, w.y - 6};
       p.shieldElbow = {s.x + side * 5, s.y + 1};
       p.shieldHand = {s.x + side * 7, s.y - 6};
       p.weaponAngle = -90;
       break;
-    case Seat:
-    case Sit: placeSitter(p, v); break;
+    case SEAT:
+    case SIT: placeSitter(p, v); break;
     default: break;
   }
   return p;
@@ -141,7 +141,7 @@ void calmFace(Picture& t, int x, int y, const Ramp& skin) {
 // 11 columns and 8 rows from (1, 5) of the head box. # dark, b brow, m mouth, w white, r red, p pink, t tear,
 // y yellow, n nose.
 using FaceRows = std::array<const char*, 8>;
-const std::array<FaceRows, int(Mood::Count)> faces{{
+const std::array<FaceRows, static_cast<int>(Mood::COUNT)> faces{{
     {"...........", ".##...##...", "#..#.#..#..", "...........", "p...n....p.", "..#....#...", "..#mmmm#...",
      "...####...."},  // HAPPY
     {".b.....b...", "b.......b..", ".###..###..", "..#....#...", "....n......", "...........", "...####....",
@@ -169,8 +169,8 @@ const std::array<FaceRows, int(Mood::Count)> faces{{
 }};
 
 void moodFace(Picture& t, int x0, int y0, const Ramp& skin, Mood mood) {
-  const FaceRows& rows = faces[int(mood)];
-  for (int y = 0; y < int(rows.size()); y++)
+  const FaceRows& rows = faces[static_cast<int>(mood)];
+  for (int y = 0; y < static_cast<int>(rows.size()); y++)
     for (int x = 0; rows[y][x]; x++) {
       const auto colour = [&]() -> Colour {
         switch (rows[y][x]) {
@@ -228,8 +228,8 @@ Picture body(View v, const Ramp& skin, Mood mood) {
   drawOver(t, head, skin[1]);
   outline(t, skin[0]);
   if (v.left) return t;
-  const int x = int(p.head.x - 6.5), y = int(p.head.y - 7);
-  if (mood == Mood::Calm)
+  const int x = static_cast<int>(p.head.x - 6.5), y = static_cast<int>(p.head.y - 7);
+  if (mood == Mood::CALM)
     calmFace(t, x, y, skin);
   else
     moodFace(t, x, y, skin, mood);

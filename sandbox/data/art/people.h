@@ -6,15 +6,15 @@
 
 namespace pavrek::sandbox {
 
-enum Frame { Stand, Walk1, Walk2, Walk3, Walk4, Attack1, Attack2, Shoot, Cast, Seat, Sit, FrameCount };
+enum Frame { STAND, WALK1, WALK2, WALK3, WALK4, ATTACK1, ATTACK2, SHOOT, CAST, SEAT, SIT, FRAME_COUNT };
 
 // Facing DOWN a person looks to the lower left and is seen from the front, facing LEFT to the upper left and
 // from behind. The program mirrors the other two directions.
 struct View {
   bool male = false, left = false;
-  int frame = Stand;
+  int frame = STAND;
 
-  bool sits() const { return frame == Seat || frame == Sit; }
+  bool sits() const { return frame == SEAT || frame == SIT; }
 };
 
 inline constexpr int cellWidth = 98, cellHeight = 90;
@@ -34,23 +34,23 @@ struct Pose {
 Pose pose(View);
 
 enum class Mood {
-  Happy,
-  Depressed,
-  Sad,
-  Angry,
-  Confused,
-  Surprised,
-  Hearts,
-  Moon,
-  Suicidal,
-  Embarrassed,
-  Drunk,
-  Playful,
-  Count,
-  Calm
+  HAPPY,
+  DEPRESSED,
+  SAD,
+  ANGRY,
+  CONFUSED,
+  SURPRISED,
+  HEARTS,
+  MOON,
+  SUICIDAL,
+  EMBARRASSED,
+  DRUNK,
+  PLAYFUL,
+  COUNT,
+  CALM
 };
 
-Picture body(View, const Ramp& skin, Mood = Mood::Calm);
+Picture body(View, const Ramp& skin, Mood = Mood::CALM);
 Picture moodIcon(Mood);  // a round face in the middle of 32 x 27
 
 }  // namespace pavrek::sandbox

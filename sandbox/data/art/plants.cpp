@@ -92,7 +92,7 @@ Picture hay() {
   Picture t(50, 42);
   for (int y = 4; y < 36; y++) {
     const double down = (y - 4) / 32., half = 21 * std::sqrt(std::min(1., down * 1.25));
-    for (int x = int(-half); x < half; x++)
+    for (int x = static_cast<int>(-half); x < half; x++)
       t.set(26 + x, y,
             shade(gold, 3.7 - 1.3 * x / (half + 1) - down * .6 - (noise(x + 50, y / 3, 8) > .7 ? 1 : 0)));
   }
@@ -139,24 +139,24 @@ Picture tree(std::uint32_t seed, const Ramp& leaves) {
                          {54, 36, 18, 16},
                          {43, 20, 17, 14},
                          {42, 44, 26, 20}})
-    ball(t, b.x, b.y, b.rx, b.ry, leaves, .6, 5.2, seed + int(b.x), .35);
+    ball(t, b.x, b.y, b.rx, b.ry, leaves, .6, 5.2, seed + static_cast<int>(b.x), .35);
   outline(t, leaves[0]);
   return t;
 }
 
 Picture plantPicture(int graphic) {
   switch (graphic) {
-    case things::Oak: return tree(1);
-    case things::Oak2: return tree(7);
-    case things::AutumnTree: return tree(3, autumn);
-    case things::Pine: return pine();
-    case things::Bush: return bush();
-    case things::Flowers: return flowers();
-    case things::Rock: return rock();
-    case things::Reeds: return reeds();
-    case things::Hay: return hay();
-    case things::Cabbages: return cabbages();
-    case things::FlowerTub: return flowerTub();
+    case things::OAK: return tree(1);
+    case things::OAK2: return tree(7);
+    case things::AUTUMN_TREE: return tree(3, autumn);
+    case things::PINE: return pine();
+    case things::BUSH: return bush();
+    case things::FLOWERS: return flowers();
+    case things::ROCK: return rock();
+    case things::REEDS: return reeds();
+    case things::HAY: return hay();
+    case things::CABBAGES: return cabbages();
+    case things::FLOWER_TUB: return flowerTub();
     default: return {};
   }
 }

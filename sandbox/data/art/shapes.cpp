@@ -42,9 +42,10 @@ void edge(Picture& t, int x, int y, int w, int h, Colour light, Colour dark) {
 }
 
 void line(Picture& t, Point a, Point b, Colour c) {
-  const int steps = int(std::ceil(std::max({std::fabs(b.x - a.x), std::fabs(b.y - a.y), 1.})));
+  const int steps = static_cast<int>(std::ceil(std::max({std::fabs(b.x - a.x), std::fabs(b.y - a.y), 1.})));
   for (int i = 0; i <= steps; i++)
-    t.set(int(std::floor(a.x + (b.x - a.x) * i / steps)), int(std::floor(a.y + (b.y - a.y) * i / steps)), c);
+    t.set(static_cast<int>(std::floor(a.x + (b.x - a.x) * i / steps)),
+          static_cast<int>(std::floor(a.y + (b.y - a.y) * i / steps)), c);
 }
 
 void paint(Picture& t, int x0, int y0, int w, int h, const std::function<Colour(int, int)>& colourAt) {
@@ -55,8 +56,8 @@ void paint(Picture& t, int x0, int y0, int w, int h, const std::function<Colour(
 
 void ball(Picture& t, double cx, double cy, double rx, double ry, const Ramp& ramp, double dark, double light,
           std::uint32_t seed, double rough) {
-  for (int y = int(cy - ry - 2); y <= cy + ry + 2; y++)
-    for (int x = int(cx - rx - 2); x <= cx + rx + 2; x++) {
+  for (int y = static_cast<int>(cy - ry - 2); y <= cy + ry + 2; y++)
+    for (int x = static_cast<int>(cx - rx - 2); x <= cx + rx + 2; x++) {
       const double a = (x + .5 - cx) / rx, b = (y + .5 - cy) / ry, d = a * a + b * b;
       const double bump = noise(x / 2, y / 2, seed) - .5;
       if (d > 1 + 2 * rough * bump) continue;
@@ -67,8 +68,8 @@ void ball(Picture& t, double cx, double cy, double rx, double ry, const Ramp& ra
 
 void limb(Picture& t, Point a, Point b, double r0, double r1, const Ramp& ramp, double dark, double light) {
   const double dx = b.x - a.x, dy = b.y - a.y, length = dx * dx + dy * dy, margin = std::max(r0, r1) + 1;
-  for (int y = int(std::min(a.y, b.y) - margin); y <= std::max(a.y, b.y) + margin; y++)
-    for (int x = int(std::min(a.x, b.x) - margin); x <= std::max(a.x, b.x) + margin; x++) {
+  for (int y = static_cast<int>(std::min(a.y, b.y) - margin); y <= std::max(a.y, b.y) + margin; y++)
+    for (int x = static_cast<int>(std::min(a.x, b.x) - margin); x <= std::max(a.x, b.x) + margin; x++) {
       const double px = x + .5 - a.x, py = y + .5 - a.y;
       const double along = length > 0 ? std::clamp((px * dx + py * dy) / length, 0., 1.) : 0;
       const double qx = px - along * dx, qy = py - along * dy, radius = r0 + (r1 - r0) * along;
@@ -86,8 +87,8 @@ void tube(Picture& t, const std::vector<Point>& points, double radius, const Ram
 
 void ring(Picture& t, double cx, double cy, double rx, double ry, double thickness, const Ramp& ramp,
           double dark, double light) {
-  for (int y = int(cy - ry - 1); y <= cy + ry + 1; y++)
-    for (int x = int(cx - rx - 1); x <= cx + rx + 1; x++) {
+  for (int y = static_cast<int>(cy - ry - 1); y <= cy + ry + 1; y++)
+    for (int x = static_cast<int>(cx - rx - 1); x <= cx + rx + 1; x++) {
       const double a = (x + .5 - cx) / rx, b = (y + .5 - cy) / ry, d = std::hypot(a, b);
       const double depth = (1 - d) * std::min(rx, ry) / thickness;  // 0 at the outer rim, 1 at the inner one
       if (depth < 0 || depth > 1 || d == 0) continue;
@@ -109,8 +110,8 @@ void plate(Picture& t, const std::vector<Point>& corners, const Ramp& ramp, doub
     area += a.x * b.y - b.x * a.y;
   }
   const double turn = area > 0 ? 1 : -1;
-  for (int y = int(std::floor(top)); y <= bottom; y++)
-    for (int x = int(std::floor(left)); x <= right; x++) {
+  for (int y = static_cast<int>(std::floor(top)); y <= bottom; y++)
+    for (int x = static_cast<int>(std::floor(left)); x <= right; x++) {
       const double px = x + .5, py = y + .5;
       bool inside = false;
       double nearest = 1e9, lit = 0;

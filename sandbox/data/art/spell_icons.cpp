@@ -69,7 +69,7 @@ void draw(const Easel& e, int number) {
       break;
     case 6:
       e.part(wood, [&](Picture& p) {
-        paintWeapon(p, weapons::Guitar, {.hand = e.at({14, 20}), .angle = -45, .scale = 1.05 * e.scale});
+        paintWeapon(p, weapons::GUITAR, {.hand = e.at({14, 20}), .angle = -45, .scale = 1.05 * e.scale});
       });
       break;
     case 7:
@@ -78,7 +78,7 @@ void draw(const Easel& e, int number) {
         e.ball(p, 6.4, 5.6, stone, 1.8, 6);
       break;
     case 8:
-      e.part(stone, [&](Picture& p) { paintShield(p, shields::Kite, e.at({17, 15.6}), 1.6 * e.scale); });
+      e.part(stone, [&](Picture& p) { paintShield(p, shields::KITE, e.at({17, 15.6}), 1.6 * e.scale); });
       break;
     case 9:
       e.plate({{17, 3}, {23, 11}, {21, 29}, {17, 32}, {13, 29}, {11, 11}}, water, 5, 2.4, 1.6);

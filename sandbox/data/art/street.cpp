@@ -13,7 +13,7 @@ Picture well() {
     for (int x = -20; x <= 20; x++) {
       const double rim = std::sqrt(std::max(0., 1 - x * x / 420.)) * 9;
       if (y - 56 > rim || 53 - y > -rim + 9) continue;
-      const int z = y - int(rim), row = z / 6;
+      const int z = y - static_cast<int>(rim), row = z / 6;
       const bool joint = (x + 40 + row * 4) % 9 == 0 || z % 6 == 0;
       t.set(34 + x, y, joint ? stone[1] : shade(stone, 3.4 - x * .05));
     }
@@ -133,8 +133,8 @@ Picture statue() {
                          .hair = &stone,
                          .clothes = {&stone, &stone},
                          .boots = &stone,
-                         .weapon = weapons::Spear},
-                        false, Stand);
+                         .weapon = weapons::SPEAR},
+                        false, STAND);
   for (Colour& c : hero.pixels)  // all of it is of stone
     if (c >> 24) c = shade(stone, ((c >> 16 & 0xFF) * 2 + (c >> 8 & 0xFF) * 3 + (c & 0xFF)) / 6 / 36.);
   t.draw(hero, 28 - 49, 66 - 74);
@@ -187,16 +187,16 @@ Picture grave() {
 
 Picture streetPicture(int graphic) {
   switch (graphic) {
-    case things::Well: return well();
-    case things::Board: return board();
-    case things::Jukebox: return jukebox();
-    case things::Sign: return sign();
-    case things::Lamp: return lamp();
-    case things::Spikes: return spikes();
-    case things::Statue: return statue();
-    case things::Anvil: return anvil();
-    case things::Altar: return altar();
-    case things::Grave: return grave();
+    case things::WELL: return well();
+    case things::BOARD: return board();
+    case things::JUKEBOX: return jukebox();
+    case things::SIGN: return sign();
+    case things::LAMP: return lamp();
+    case things::SPIKES: return spikes();
+    case things::STATUE: return statue();
+    case things::ANVIL: return anvil();
+    case things::ALTAR: return altar();
+    case things::GRAVE: return grave();
     default: return {};
   }
 }

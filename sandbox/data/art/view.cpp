@@ -15,24 +15,24 @@ namespace {
 
 Picture layerPicture(MapLayer layer, int graphic) {
   switch (layer) {
-    case Ground:
-    case Top: {
+    case GROUND:
+    case TOP: {
       Picture tile = tilePicture(graphic);
       return tile.w > 250 ? tile.cut(0, 0, 64, tile.h) : tile;
     }
-    case Objects: return thingPicture(graphic);
-    case DownWalls:
-    case RightWalls: {
+    case OBJECTS: return thingPicture(graphic);
+    case DOWN_WALLS:
+    case RIGHT_WALLS: {
       Picture wall = wallPicture(graphic);
       return wall.w > 120 ? wall.cut(0, 0, 32, wall.h) : wall;
     }
-    case Roofs: return roofPicture(graphic);
-    case Shadows: return shadowPicture(graphic);
+    case ROOFS: return roofPicture(graphic);
+    case SHADOWS: return shadowPicture(graphic);
     default: return overlayPicture(graphic);
   }
 }
 
-enum Pass { GroundPass, ShadowPass, ThingPass, LastPass };
+enum Pass { GROUND_PASS, SHADOW_PASS, THING_PASS, LAST_PASS };
 
 struct Sprite {
   Pass pass;
@@ -45,13 +45,13 @@ struct Sprite {
 std::pair<int, int> offset(MapLayer layer, const Picture& p) {
   const int bottom = 32 - p.h, middle = (64 - p.w) / 2;
   switch (layer) {
-    case Shadows: return {-24, -12};
-    case Top: return {0, -32};
-    case Objects:
-    case Overlay1:
-    case Overlay2: return {middle - 2, bottom - 2};
-    case RightWalls: return {32, bottom};
-    case Roofs: return {0, bottom - 64};
+    case SHADOWS: return {-24, -12};
+    case TOP: return {0, -32};
+    case OBJECTS:
+    case OVERLAY1:
+    case OVERLAY2: return {middle - 2, bottom - 2};
+    case RIGHT_WALLS: return {32, bottom};
+    case ROOFS: return {0, bottom - 64};
     default: return {0, bottom};
   }
 }
@@ -76,36 +76,37 @@ std::vector<Visitor> residents(const MapPlan& plan) {
 Picture mapView(const MapPlan& plan, double centreX, double centreY, int width, int height,
                 const std::vector<Visitor>& visitors) {
   // how the layers of one tile lie over each other; people stand between objects and walls
-  constexpr std::array<int, LayerCount> order{0, 2, 6, 4, 5, 7, 1, 0, 0};
+  constexpr std::array<int, LAYER_COUNT> order{0, 2, 6, 4, 5, 7, 1, 0, 0};
   constexpr int visitorOrder = 3;
   std::map<std::pair<MapLayer, int>, Picture> pictures;
   std::vector<Sprite> sprites;
-  const int left = int((centreX - centreY) * 32) + 32 - width / 2;
-  const int top = int((centreX + centreY) * 16) + 16 - height / 2;
+  const int left = static_cast<int>((centreX - centreY) * 32) + 32 - width / 2;
+  const int top = static_cast<int>((centreX + centreY) * 16) + 16 - height / 2;
   const auto add = [&](Sprite s) {
     s.left += (s.column - s.row) * 32 - left;
     s.top += (s.column + s.row) * 16 - top;
     if (s.left < width && s.top < height && s.left + s.picture->w > 0 && s.top + s.picture->h > 0)
       sprites.push_back(s);
   };
-  for (int l = 0; l < LayerCount; l++)
+  for (int l = 0; l < LAYER_COUNT; l++)
     for (int y = 0; y < plan.height; y++)
       for (int x = 0; x < plan.width; x++) {
         const auto layer = MapLayer(l);
         int graphic = plan.graphic(layer, x, y);
-        if (layer == Ground && !graphic) graphic = plan.fillTile;
+        if (layer == GROUND && !graphic) graphic = plan.fillTile;
         if (!graphic) continue;
         auto [found, isNew] = pictures.try_emplace({layer, graphic});
         if (isNew) found->second = layerPicture(layer, graphic);
         const auto [dx, dy] = offset(layer, found->second);
-        const Pass pass = layer == Ground     ? GroundPass
-                          : layer == Shadows  ? ShadowPass
-                          : layer == Overlay2 ? LastPass
-                                              : ThingPass;
+        const Pass pass = layer == GROUND     ? GROUND_PASS
+                          : layer == SHADOWS  ? SHADOW_PASS
+                          : layer == OVERLAY2 ? LAST_PASS
+                                              : THING_PASS;
         add({pass, y, x, order[l], &found->second, dx, dy});
       }
   for (const Visitor& v : visitors)
-    add({ThingPass, v.y, v.x, visitorOrder, &v.picture, 32 - int(v.ground.x), 16 - int(v.ground.y)});
+    add({THING_PASS, v.y, v.x, visitorOrder, &v.picture, 32 - static_cast<int>(v.ground.x),
+         16 - static_cast<int>(v.ground.y)});
   std::stable_sort(sprites.begin(), sprites.end(), [](const Sprite& a, const Sprite& b) {
     const auto key = [](const Sprite& s) {
       const bool rightWall = s.order == 5;  // they belong to the row behind
@@ -115,7 +116,7 @@ Picture mapView(const MapPlan& plan, double centreX, double centreY, int width, 
   });
   Picture view(width, height, ink);
   for (const Sprite& s : sprites) {
-    if (s.pass != ShadowPass) {
+    if (s.pass != SHADOW_PASS) {
       view.draw(*s.picture, s.left, s.top);
       continue;
     }

@@ -48,8 +48,8 @@ void paintBars(Picture& t) {
   edge(t, 221, 30, 108, 19, gold[3], gold[2]);
   for (int x : {331, 353}) t.draw(smallButton(22, 14, false), x, 29);
   for (int k = 0; k < 16; k++)
-    fill(t, 334 + k, 39 - int(k * k / 32. + std::sin(k * .9) * 1.4), 1, 2, gold[5]);
-  t.draw(smallIcon(SmallIcon::Scroll).cut(0, 0, 13, 12), 358, 30);
+    fill(t, 334 + k, 39 - static_cast<int>(k * k / 32. + std::sin(k * .9) * 1.4), 1, 2, gold[5]);
+  t.draw(smallIcon(SmallIcon::SCROLL).cut(0, 0, 13, 12), 358, 30);
   const Ramp* levels[] = {&grass, &gold, &red};
   for (int k = 0; k < 4; k++) {
     fill(t, 0, 35 + k * 7, 40, 7, ink);

@@ -48,38 +48,38 @@ Picture dialogIcon(int number) {
     case 3: c.exchange(pouch, coins); break;   // withdraw
     case 4:                                    // craft
       c.item(anvil, 2, 5, .52);
-      c.badge(Star);
+      c.badge(STAR);
       break;
     case 5:  // upgrade
       c.item(toolbox, 1, 7, .6);
-      c.badge(PickUp);
+      c.badge(PICK_UP);
       break;
     case 6: drawMiddle(c.t, headPicture({}, 0, 2, hairColours[3]), 0, 0, cell, cell); break;  // hair style
     case 7: c.item(dye, 2, 2, 1.15); break;                                                   // hair dye
-    case 8: c.large(Tick); break;                                                             // OK
-    case 9: c.large(PlayerParty); break;                                                      // group
-    case 10: c.large(Player); break;                                                          // player
-    case 11: c.large(Wheel); break;                                                           // settings
+    case 8: c.large(TICK); break;                                                             // OK
+    case 9: c.large(PLAYER_PARTY); break;                                                     // group
+    case 10: c.large(PLAYER); break;                                                          // player
+    case 11: c.large(WHEEL); break;                                                           // settings
     case 12:                                                                                  // shared bank
       c.item(coins, 2, 2, 1.05);
-      c.badge(PlayerParty);
+      c.badge(PLAYER_PARTY);
       break;
-    case 13: c.large(Player, Tick); break;        // join
-    case 14: c.large(Player, ArrowRight); break;  // leave
-    case 15: c.large(ChatBubbleInfo); break;      // information
-    case 16:                                      // change the information
-      c.large(Note);
+    case 13: c.large(PLAYER, TICK); break;         // join
+    case 14: c.large(PLAYER, ARROW_RIGHT); break;  // leave
+    case 15: c.large(CHAT_BUBBLE_INFO); break;     // information
+    case 16:                                       // change the information
+      c.large(NOTE);
       limb(c.t, {27, 5}, {17, 19}, 2.6, 1, white, 2, 6);
       line(c.t, {16, 21}, {14, 24}, ink);
       break;
-    case 17: c.large(Trophy); break;                                  // ranking
-    case 18: c.large(Player, Cross); break;                           // remove a member
-    case 19: c.large(Guild, Cross); break;                            // disband
-    case 20: c.large(Book, Star); break;                              // learn
-    case 21: c.large(Book, Cross); break;                             // forget
+    case 17: c.large(TROPHY); break;                                  // ranking
+    case 18: c.large(PLAYER, CROSS); break;                           // remove a member
+    case 19: c.large(GUILD, CROSS); break;                            // disband
+    case 20: c.large(BOOK, STAR); break;                              // learn
+    case 21: c.large(BOOK, CROSS); break;                             // forget
     case 22: c.t.draw(spellIcon(11).cut(3, 3, 28, 28), 2, 2); break;  // sleep: moon and stars
-    case 23: c.large(Scroll, Tick); break;                            // subscribe
-    case 24: c.large(Scroll, Cross); break;                           // unsubscribe
+    case 23: c.large(SCROLL, TICK); break;                            // subscribe
+    case 24: c.large(SCROLL, CROSS); break;                           // unsubscribe
     default: break;
   }
   return c.t;

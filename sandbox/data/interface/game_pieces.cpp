@@ -20,7 +20,7 @@ void banner(Picture& t, int x, int y, std::string_view text) {
   edge(t, x + 1, y + 1, w - 2, h - 2, gold[4], gold[2]);
   edge(t, x + 3, y + 3, w - 6, h - 6, red[1], red[3]);
   for (int side : {x + 8, x + w - 15}) {
-    const Easel e{.t = t, .origin = {double(side), y + 7.}};
+    const Easel e{.t = t, .origin = {static_cast<double>(side), y + 7.}};
     e.plate({{3.5, 0}, {7, 4}, {3.5, 8}, {0, 4}}, gold, 3.6, 1);
   }
   captionMiddle(t, x, y, w, h, text, brightText);
@@ -70,23 +70,23 @@ void scrollPiece(Picture& t, int y, int kind, const Ramp& ramp) {  // knob, down
 }  // namespace
 
 void paintSideButtons(Picture& t) {
-  constexpr SmallIcon icons[] = {SmallIcon::Bag,    SmallIcon::Map,         SmallIcon::Book,
-                                 SmallIcon::Star,   SmallIcon::ChatBubble,  SmallIcon::Bars,
-                                 SmallIcon::Player, SmallIcon::PlayerParty, SmallIcon::Key,
-                                 SmallIcon::Wheel,  SmallIcon::Question};
-  for (int row = 0; row < int(std::size(icons)); row++)
+  constexpr SmallIcon icons[] = {SmallIcon::BAG,    SmallIcon::MAP,          SmallIcon::BOOK,
+                                 SmallIcon::STAR,   SmallIcon::CHAT_BUBBLE,  SmallIcon::BARS,
+                                 SmallIcon::PLAYER, SmallIcon::PLAYER_PARTY, SmallIcon::KEY,
+                                 SmallIcon::WHEEL,  SmallIcon::QUESTION};
+  for (int row = 0; row < static_cast<int>(std::size(icons)); row++)
     for (bool lit : {false, true}) iconButton(t, lit * 36, row * 19, 36, 19, icons[row], lit);
 }
 
 void paintSmallPieces(Picture& t) {
   woodPanel(t, 0, 0, t.w, t.h);
   for (bool lit : {false, true}) {
-    iconButton(t, lit * 19, 0, 19, 15, SmallIcon::ArrowRight, lit);
+    iconButton(t, lit * 19, 0, 19, 15, SmallIcon::ARROW_RIGHT, lit);
     bigButton(t, 0, 15 + lit * 37, lit, handOverGround);
     bigButton(t, 0, 89 + lit * 37, lit, bin);
     t.draw(captionedButton(88, 20, "Equipment", lit), 38 + lit * 88, 385);
-    iconButton(t, 0, 259 + lit * 16, 17, 16, SmallIcon::Heart, lit);
-    iconButton(t, 17, 259 + lit * 16, 17, 16, SmallIcon::Player, lit);
+    iconButton(t, 0, 259 + lit * 16, 17, 16, SmallIcon::HEART, lit);
+    iconButton(t, 17, 259 + lit * 16, 17, 16, SmallIcon::PLAYER, lit);
     line(t, {19, 261. + lit * 16}, {31, 272. + lit * 16}, red[4]);
     line(t, {20, 261. + lit * 16}, {32, 272. + lit * 16}, red[3]);
     const int x = 215 + lit * 19;  // raise a value: gold, then pale
@@ -109,11 +109,11 @@ void paintSmallPieces(Picture& t) {
   edge(t, 0, 209, 23, 23, red[3], red[2]);
   slotField(t, 305, 2, 14, 235);
   fill(t, 303, 242, 16, 15, leather[1]);
-  drawIcon(t, SmallIcon::Scroll, 305, 243);
+  drawIcon(t, SmallIcon::SCROLL, 305, 243);
   fill(t, 49, 442, 42, 36, leather[4]);
   edge(t, 49, 442, 42, 36, gold[3], gold[2]);
-  constexpr SmallIcon filters[] = {SmallIcon::Player, SmallIcon::Heart, SmallIcon::GameMaster,
-                                   SmallIcon::Guild};
+  constexpr SmallIcon filters[] = {SmallIcon::PLAYER, SmallIcon::HEART, SmallIcon::GAME_MASTER,
+                                   SmallIcon::GUILD};
   for (int k = 0; k < 4; k++)
     t.draw(smallIcon(filters[k]).cut(k == 1 ? 1 : 0, 0, 12, 13), k % 2 * 12, 233 + k / 2 * 13);
   paintDialogIcons(t, 0, 291);
@@ -149,7 +149,7 @@ void paintChannelSigns(Picture& t) {
 }
 
 void paintMessageIcons(Picture& t) {
-  for (int k = 0; k <= int(SmallIcon::Hint); k++) drawIcon(t, SmallIcon(k), 0, k * 13);
+  for (int k = 0; k <= static_cast<int>(SmallIcon::HINT); k++) drawIcon(t, SmallIcon(k), 0, k * 13);
 }
 
 void paintLoadingWindow(Picture& t) {
@@ -186,7 +186,7 @@ void paintChatTabs(Picture& t) {
         t.set(x + 12 - k - d, 20 + k, cross);
       }
     tab(264 + chosen * 43, 43, chosen);
-    iconButton(t, 440 + chosen * 19, 16, 19, 15, chosen ? SmallIcon::LockClosed : SmallIcon::LockOpen,
+    iconButton(t, 440 + chosen * 19, 16, 19, 15, chosen ? SmallIcon::LOCK_CLOSED : SmallIcon::LOCK_OPEN,
                chosen);
   }
 }
@@ -198,7 +198,7 @@ void paintRemoveCrosses(Picture& t) {
     Colour rim;
     int light;
   };
-  const Picture cross = smallIcon(SmallIcon::Cross);
+  const Picture cross = smallIcon(SmallIcon::CROSS);
   int top = 0;
   // at rest, disabled, lit
   for (const State& state : {State{red, ink, 3}, {paper, paper[0], 1}, {red, ink, 4}}) {

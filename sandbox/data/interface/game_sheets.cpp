@@ -54,14 +54,14 @@ void markSlots(Picture& t, const Sheet& sheet) {
   constexpr int tunic = 15;
   const int half = t.h / 2;
   for (const SheetPart& slot : sheet.parts) {
-    if (slot.kind != PartKind::Slot) continue;
+    if (slot.kind != PartKind::SLOT) continue;
     const bool man = slot.y >= half;
     const int item = man && slot.what == std::string_view("ARMOR") ? tunic : items.at(slot.what);
     drawMiddle(t, faint(itemIcon(item)), slot.x, slot.y, slot.w, slot.h);
   }
   for (bool man : {false, true}) {
     const Person person{.male = man, .hairStyle = man ? 1 : 2, .clothes = armour(1, man)};
-    const Picture bust = figure(person, false, Stand).cut(34, 14, 31, 29);
+    const Picture bust = figure(person, false, STAND).cut(34, 14, 31, 29);
     t.draw(bust.enlarged(2), 18, 18 + man * half);
   }
 }
@@ -69,11 +69,11 @@ void markSlots(Picture& t, const Sheet& sheet) {
 // Signs before the fields that describe a character.
 void markDescription(Picture& t, const Sheet& sheet) {
   static const std::map<std::string_view, SmallIcon> signs{
-      {"name", SmallIcon::Player}, {"title", SmallIcon::Star},    {"class", SmallIcon::Sword},
-      {"home", SmallIcon::Map},    {"partner", SmallIcon::Heart}, {"guild", SmallIcon::Guild},
-      {"rank", SmallIcon::Trophy}};
+      {"name", SmallIcon::PLAYER}, {"title", SmallIcon::STAR},    {"class", SmallIcon::SWORD},
+      {"home", SmallIcon::MAP},    {"partner", SmallIcon::HEART}, {"guild", SmallIcon::GUILD},
+      {"rank", SmallIcon::TROPHY}};
   for (const SheetPart& field : sheet.parts)
-    if (const auto sign = signs.find(field.what); field.kind == PartKind::Dark && sign != signs.end())
+    if (const auto sign = signs.find(field.what); field.kind == PartKind::DARK && sign != signs.end())
       drawIcon(t, sign->second, field.x - 19, field.y + 5);
 }
 

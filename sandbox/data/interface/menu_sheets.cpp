@@ -39,7 +39,7 @@ void paintGender(Picture& t, int x, int y, bool male) {
 
 void paintCharacterValues(Picture& t) {
   grain(t, 0, 0, t.w, t.h, leather, 1.3, .6, 2, 2, 8);
-  for (int i = 0; i < int(hairColours.size()); i++) {  // locks
+  for (int i = 0; i < static_cast<int>(hairColours.size()); i++) {  // locks
     Picture lock(23, 19);
     const Easel e{.t = lock};
     for (int k = 0; k < 4; k++) {
@@ -56,10 +56,10 @@ void paintCharacterValues(Picture& t) {
     t.draw(headPicture({.male = true}, skin, 0, hairColours[0]), 46 + skin * 23, 38);
   for (bool lit : {false, true}) {
     t.draw(smallButton(21, 19, lit), 184 + lit * 21, 38);
-    drawIcon(t, SmallIcon::ArrowRight, 187 + lit * 21, 41);
+    drawIcon(t, SmallIcon::ARROW_RIGHT, 187 + lit * 21, 41);
   }
-  t.draw(smallIcon(SmallIcon::Star), 235, 40);
-  t.draw(smallIcon(SmallIcon::Eye), 254, 40);
+  t.draw(smallIcon(SmallIcon::STAR), 235, 40);
+  t.draw(smallIcon(SmallIcon::EYE), 254, 40);
 }
 
 }  // namespace

@@ -23,20 +23,20 @@ PixelFont::PixelFont(const std::string& bdf) {
     while (std::getline(in, line) && line != "ENDCHAR")
       glyph.rows.push_back(std::stoul(line, nullptr, 16) << (32 - 4 * line.size()));
     if (code != ' ') glyph.advance--;  // the program sets letters one pixel closer
-    glyphs[code] = glyph;
+    glyphs_[code] = glyph;
   }
 }
 
 int PixelFont::width(std::string_view text) const {
   int sum = 0;
-  for (unsigned char c : text) sum += glyphs.at(c).advance;
+  for (unsigned char c : text) sum += glyphs_.at(c).advance;
   return sum;
 }
 
 void PixelFont::draw(Picture& t, int x, int top, std::string_view text, Colour colour) const {
   constexpr int baseline = 12;
   for (unsigned char c : text) {
-    const Glyph& glyph = glyphs.at(c);
+    const Glyph& glyph = glyphs_.at(c);
     for (int row = 0; row < glyph.h; row++)
       for (int k = 0; k < glyph.w; k++)
         if (glyph.rows[row] >> (31 - k) & 1)

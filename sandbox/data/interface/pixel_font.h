@@ -23,7 +23,7 @@ private:
     int w = 0, h = 0, x = 0, y = 0, advance = 0;
     std::vector<unsigned long> rows;  // the leftmost pixel is bit 31
   };
-  std::map<int, Glyph> glyphs;
+  std::map<int, Glyph> glyphs_;
 };
 
 const PixelFont& interfaceFont();  // out of the program's resources

@@ -19,7 +19,7 @@ struct Title {
 
 Colour toned(Colour c, Tone tone, int light) {  // light: of 100
   const auto part = [&](int shift, int share) {
-    return Colour((c >> shift & 0xFF) * share * light / 10000) << shift;
+    return ((c >> shift & 0xFF) * share * light / 10000) << shift;
   };
   return 0xFF000000 | part(16, tone.red) | part(8, tone.green) | part(0, tone.blue);
 }
@@ -61,31 +61,31 @@ Picture largePortrait(int number, int w, int h) {
                                    .hair = &hairColours[4],
                                    .clothes = armour(3, true),
                                    .boots = &stone,
-                                   .weapon = weapons::LongSword,
-                                   .shield = shields::Kite},
+                                   .weapon = weapons::LONG_SWORD,
+                                   .shield = shields::KITE},
                                   {.skin = 1,
                                    .hairStyle = 2,
                                    .hair = &hairColours[7],
                                    .clothes = armour(2, false),
-                                   .weapon = weapons::Staff},
+                                   .weapon = weapons::STAFF},
                                   {.male = true,
                                    .hairStyle = 11,
                                    .hair = &hairColours[3],
                                    .clothes = {&leaf, &wood},
-                                   .hat = Hat::FeatheredCap,
+                                   .hat = Hat::FEATHERED_CAP,
                                    .hatColour = &grass,
-                                   .weapon = weapons::Bow,
-                                   .shield = shields::Quiver},
+                                   .weapon = weapons::BOW,
+                                   .shield = shields::QUIVER},
                                   {.skin = 2,
                                    .hairStyle = 14,
                                    .hair = &black,
                                    .clothes = armour(1, false),
-                                   .weapon = weapons::Guitar,
-                                   .shield = shields::Wings}};
+                                   .weapon = weapons::GUITAR,
+                                   .shield = shields::WINGS}};
   constexpr int npcs[] = {24, 130, 84, 26, 116, 1, 135, 85};
-  const int others = number - int(std::size(heroes));
+  const int others = number - static_cast<int>(std::size(heroes));
   const Picture portrait =
-      others < 0 ? figure(heroes[number], false, Stand).cut(12, 2, 74, 78) : npcPicture(npcs[others], 0);
+      others < 0 ? figure(heroes[number], false, STAND).cut(12, 2, 74, 78) : npcPicture(npcs[others], 0);
   const Picture large = portrait.enlarged(5);
   Picture t(w, h);
   t.draw(large, (w - large.w) / 2, h - large.h);

@@ -6,30 +6,30 @@
 namespace pavrek::sandbox {
 
 Picture sheetBase(const Sheet& sheet) {
-  if (sheet.base == SheetBase::Window) return windowPicture(sheet.w, sheet.h);
+  if (sheet.base == SheetBase::WINDOW) return windowPicture(sheet.w, sheet.h);
   Picture t(sheet.w, sheet.h);
-  if (sheet.base == SheetBase::Wood) woodPanel(t, 0, 0, t.w, t.h);
-  if (sheet.base == SheetBase::Line) paperField(t, 0, 0, t.w, t.h, true);
-  if (sheet.base == SheetBase::Inset) darkField(t, 1, 1, t.w - 2, t.h - 2);
+  if (sheet.base == SheetBase::WOOD) woodPanel(t, 0, 0, t.w, t.h);
+  if (sheet.base == SheetBase::LINE) paperField(t, 0, 0, t.w, t.h, true);
+  if (sheet.base == SheetBase::INSET) darkField(t, 1, 1, t.w - 2, t.h - 2);
   return t;
 }
 
 void paintParts(Picture& t, const Sheet& sheet, Colour captions) {
   for (const SheetPart& p : sheet.parts) switch (p.kind) {
-      case PartKind::Caption: interfaceFont().engrave(t, p.x, p.y, p.what, captions); break;
-      case PartKind::Dark: darkField(t, p.x, p.y, p.w, p.h); break;
-      case PartKind::Slot: slotField(t, p.x, p.y, p.w, p.h); break;
-      case PartKind::Paper: paperField(t, p.x, p.y, p.w, p.h, false); break;
-      case PartKind::LightLine: paperField(t, p.x, p.y, p.w, p.h, true); break;
-      case PartKind::Grid: {
+      case PartKind::CAPTION: interfaceFont().engrave(t, p.x, p.y, p.what, captions); break;
+      case PartKind::DARK: darkField(t, p.x, p.y, p.w, p.h); break;
+      case PartKind::SLOT: slotField(t, p.x, p.y, p.w, p.h); break;
+      case PartKind::PAPER: paperField(t, p.x, p.y, p.w, p.h, false); break;
+      case PartKind::LIGHT_LINE: paperField(t, p.x, p.y, p.w, p.h, true); break;
+      case PartKind::GRID: {
         const int w = p.w - (p.columns - 1) * p.pitchX, h = p.h - (p.rows - 1) * p.pitchY;
         for (int row = 0; row < p.rows; row++)
           for (int column = 0; column < p.columns; column++)
             darkField(t, p.x + column * p.pitchX + 1, p.y + row * p.pitchY + 1, w - 2, h - 2);
         break;
       }
-      case PartKind::Cut:
-      case PartKind::Place: break;
+      case PartKind::CUT:
+      case PartKind::PLACE: break;
     }
 }
 
@@ -62,7 +62,7 @@ Picture headPicture(View v, int skin, int hairStyle, const Ramp& hairColour) {
     t = behind;
   }
   const Point head = pose(v).head;
-  return t.cut(int(head.x) - 11, int(head.y) - 11, 23, 19);
+  return t.cut(static_cast<int>(head.x) - 11, static_cast<int>(head.y) - 11, 23, 19);
 }
 
 }  // namespace pavrek::sandbox

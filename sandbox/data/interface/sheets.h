@@ -6,17 +6,17 @@
 
 namespace pavrek::sandbox {
 
-enum class SheetBase { Window, Wood, Line, Inset, Buttons, Empty, Scene };
+enum class SheetBase { WINDOW, WOOD, LINE, INSET, BUTTONS, EMPTY, SCENE };
 
 enum class PartKind {
-  Caption,  // text at (x, y)
-  Dark,     // sunk field for light text
-  Slot,     // the same in a frame of gold
-  Paper,    // list
-  LightLine,
-  Grid,   // of dark fields
-  Cut,    // the program cuts this region out, in equal cells
-  Place,  // the program puts something here: the ground stays plain
+  CAPTION,  // text at (x, y)
+  DARK,     // sunk field for light text
+  SLOT,     // the same in a frame of gold
+  PAPER,    // list
+  LIGHT_LINE,
+  GRID,   // of dark fields
+  CUT,    // the program cuts this region out, in equal cells
+  PLACE,  // the program puts something here: the ground stays plain
 };
 
 struct SheetPart {

@@ -142,8 +142,8 @@ Colour colourOf(char letter) {
 }  // namespace
 
 Picture smallIcon(SmallIcon icon) {
-  const auto& block = icons[int(icon) / across];
-  const int left = int(icon) % across * (size + 1);
+  const auto& block = icons[static_cast<int>(icon) / across];
+  const int left = static_cast<int>(icon) % across * (size + 1);
   Picture t(size, size);
   for (int y = 0; y < size; y++)
     for (int x = 0; x < size; x++) t.set(x, y, colourOf(block[y][left + x]));

@@ -22,7 +22,8 @@ void boards(Picture& t, int x, int y, int w, int h, double brightness, int fromX
       const int u = fromX + i, v = fromY + j, number = v / board, row = v % board;
       const double bend =
           7 * softNoise(u / 512., number / 16., 8, 3) + 2 * softNoise(u / 512., v / 512., 24, 4);
-      const double vein = noise(int(row * 1.1 + bend), number, 5);  // long lines that follow the bend
+      const double vein =
+          noise(static_cast<int>(row * 1.1 + bend), number, 5);  // long lines that follow the bend
       const double fade = softNoise(u / 512., v / 512., 40, 6);
       double light = brightness +
                      (vein < .3   ? -.75 * fade

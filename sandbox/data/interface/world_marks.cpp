@@ -40,7 +40,7 @@ void paintMapCursor(Picture& t) {
   ring(t, 256 + 32, 16, 27, 13, 2, water, 3, 6);
 }
 
-void paintSignpost(Picture& t) { t.draw(thingPicture(things::Sign).cut(0, 3, 32, 32).enlarged(2), 0, 0); }
+void paintSignpost(Picture& t) { t.draw(thingPicture(things::SIGN).cut(0, 3, 32, 32).enlarged(2), 0, 0); }
 
 void paintBlows(Picture& t) {
   const Ramp* ramps[] = {&stone, &teal, &blue, &plaster, &earth, &gold, nullptr, &purple, &red};
@@ -63,43 +63,43 @@ void paintBlows(Picture& t) {
 
 void paintEmotes(Picture& t) {
   enum Kind {
-    Happy,
-    Sad,
-    Surprised,
-    Confused,
-    Moon,
-    Angry,
-    Hearts,
-    Depressed,
-    Embarrassed,
-    Suicidal,
-    Drunk,
-    Trade,
-    LevelUp,
-    Playful,
-    Notes
+    HAPPY,
+    SAD,
+    SURPRISED,
+    CONFUSED,
+    MOON,
+    ANGRY,
+    HEARTS,
+    DEPRESSED,
+    EMBARRASSED,
+    SUICIDAL,
+    DRUNK,
+    TRADE,
+    LEVEL_UP,
+    PLAYFUL,
+    NOTES
   };
-  constexpr int kinds = Notes + 1, frames = 4;
-  constexpr Mood moods[kinds] = {Mood::Happy,       Mood::Sad,      Mood::Surprised, Mood::Confused,
-                                 Mood::Calm,        Mood::Angry,    Mood::Hearts,    Mood::Depressed,
-                                 Mood::Embarrassed, Mood::Suicidal, Mood::Drunk,     Mood::Calm,
-                                 Mood::Calm,        Mood::Playful,  Mood::Calm};
+  constexpr int kinds = NOTES + 1, frames = 4;
+  constexpr Mood moods[kinds] = {Mood::HAPPY,       Mood::SAD,      Mood::SURPRISED, Mood::CONFUSED,
+                                 Mood::CALM,        Mood::ANGRY,    Mood::HEARTS,    Mood::DEPRESSED,
+                                 Mood::EMBARRASSED, Mood::SUICIDAL, Mood::DRUNK,     Mood::CALM,
+                                 Mood::CALM,        Mood::PLAYFUL,  Mood::CALM};
   const auto symbol = [&](int kind) {
-    if (moods[kind] != Mood::Calm) return moodIcon(moods[kind]);
+    if (moods[kind] != Mood::CALM) return moodIcon(moods[kind]);
     Picture p(32, 32);
     const Easel e{.t = p};
-    if (kind == Moon) {
+    if (kind == MOON) {
       ball(p, 15, 14, 9, 9, gold, 3, 6);
       paint(p, 0, 0, 32, 32, [](int x, int y) { return std::hypot(x - 19.5, y - 11.) < 7.6 ? white[4] : 0; });
       star(p, {21, 10}, 2, gold);
     }
-    if (kind == Trade) {
+    if (kind == TRADE) {
       e.plate({{8, 9}, {17, 9}, {17, 6}, {23, 11}, {17, 16}, {17, 13}, {8, 13}}, grass, 4, 1);
       e.plate({{24, 17}, {15, 17}, {15, 14}, {9, 19}, {15, 24}, {15, 21}, {24, 21}}, gold, 4, 1);
     }
-    if (kind == LevelUp)
+    if (kind == LEVEL_UP)
       e.plate({{16, 4}, {25, 14}, {20, 14}, {20, 23}, {12, 23}, {12, 14}, {7, 14}}, gold, 4, 1.6);
-    if (kind == Notes) {
+    if (kind == NOTES) {
       e.plate({{12, 6}, {23, 4}, {23, 8}, {12, 10}}, black, 1.6, .6);
       for (const Point foot : {Point{10, 21}, {21, 19}}) {
         e.limb({foot.x + 2.4, foot.y}, {foot.x + 2.4, foot.y - 13}, .8, .8, black, 1, 2);
@@ -194,7 +194,7 @@ void paintMinimapMarkers(Picture& t) {
 }
 
 void paintWorldSigns(Picture& t) {
-  constexpr SmallIcon icons[] = {SmallIcon::Sword, SmallIcon::Shield, SmallIcon::Star, SmallIcon::Skull};
+  constexpr SmallIcon icons[] = {SmallIcon::SWORD, SmallIcon::SHIELD, SmallIcon::STAR, SmallIcon::SKULL};
   const Ramp* grounds[] = {&red, &teal, &purple, &leather};
   for (int k = 0; k < 4; k++) {
     ball(t, k * 20 + 10, 10, 9.8, 9.8, gold, 1, 4.4);
@@ -204,10 +204,10 @@ void paintWorldSigns(Picture& t) {
 }
 
 void paintQuestMarkers(Picture& t) {
-  constexpr SmallIcon icons[] = {SmallIcon::Dot,   SmallIcon::ChatBubble, SmallIcon::Bag,
-                                 SmallIcon::Sword, SmallIcon::Foot,       SmallIcon::Tick};
-  for (int k = 0; k < int(std::size(icons)); k++) drawIcon(t, icons[k], k * 15 + 1, 1);
-  drawIcon(t, SmallIcon::ArrowRight, 1, 16);
+  constexpr SmallIcon icons[] = {SmallIcon::DOT,   SmallIcon::CHAT_BUBBLE, SmallIcon::BAG,
+                                 SmallIcon::SWORD, SmallIcon::FOOT,        SmallIcon::TICK};
+  for (int k = 0; k < static_cast<int>(std::size(icons)); k++) drawIcon(t, icons[k], k * 15 + 1, 1);
+  drawIcon(t, SmallIcon::ARROW_RIGHT, 1, 16);
 }
 
 }  // namespace pavrek::sandbox

@@ -51,7 +51,7 @@ void attack(Game& game, Character& who, const AttackUseClientPacket& in) {
   who.direction = in.direction;
 
   const Map& map = mapOf(game, who);
-  const ItemRecord* weapon = itemOf(game.world, who.worn[Weapon]);
+  const ItemRecord* weapon = itemOf(game.world, who.worn[WEAPON]);
   const int range = weapon && weapon->subtype == ItemSubtype::RANGED ? bowRange : 1;
   MapPlace place = who.place;
   for (int i = 0; i < range; i++) {

@@ -27,7 +27,7 @@ bool mayWear(const Character& who, const ItemRecord& item) {
 std::optional<Slot> slotFor(const ItemRecord* item, int subSlot) {
   const auto first = item ? firstSlotFor(item->type) : std::nullopt;
   if (!first) return {};
-  return *first >= Ring1 && subSlot > 0 ? static_cast<Slot>(*first + 1) : *first;
+  return *first >= RING1 && subSlot > 0 ? static_cast<Slot>(*first + 1) : *first;
 }
 
 void putOn(Game& game, Character& who, const PaperdollAddClientPacket& in) {

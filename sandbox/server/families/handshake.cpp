@@ -26,7 +26,7 @@ void greet(Game& game, Player& player, const InitInitClientPacket& in) {
           .decodeMultiple = game.plain ? 0 : clientDecodes,
           .encodeMultiple = game.plain ? 0 : clientEncodes,
           .playerId = player.id,
-          .challengeAnswer = challengeAnswer(in.challenge) + game.fails(Failure::WrongAnswer)}});
+          .challengeAnswer = challengeAnswer(in.challenge) + game.fails(Failure::WRONG_ANSWER)}});
 }
 
 void ping(Game& game, int playerId) {

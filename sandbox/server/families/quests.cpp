@@ -14,27 +14,27 @@ using namespace protocol;
 
 namespace {
 
-enum QuestId { Hens = 1, Greeting };
-enum QuestStep { Offered, Hunting, Finished };
+enum QuestId { HENS = 1, GREETING };
+enum QuestStep { OFFERED, HUNTING, FINISHED };
 constexpr int hensWanted = 3, henRecord = 2, luckyCharm = 20;
-const std::map<int, std::string> names{{Hens, "Hens for supper"}, {Greeting, "Good morning"}};
+const std::map<int, std::string> names{{HENS, "Hens for supper"}, {GREETING, "Good morning"}};
 
-enum PageId { Offer = 1, Thanks, Reminder, Reward, Morning };
+enum PageId { OFFER = 1, THANKS, REMINDER, REWARD, MORNING };
 constexpr int yes = 1, no = 2;  // links
 struct Page {
   std::vector<std::string> texts;
   std::vector<std::pair<int, std::string>> links = {};
 };
 const std::map<int, Page> pages{
-    {Offer,
+    {OFFER,
      {{"Forty years at sea, and now the hens of this town keep me awake.",
        "They sit south of the square and have opinions about everything.",
        "Bring down three of them, and supper is on me."},
       {{yes, "I will see to it."}, {no, "I like hens."}}}},
-    {Thanks, {{"Good. Three will do; the others may think about it."}}},
-    {Reminder, {{"I can still hear them. Three hens, we said."}}},
-    {Reward, {{"What a quiet morning! Take this charm, it never helped me."}}},
-    {Morning, {{"Good morning! That was all."}}},
+    {THANKS, {{"Good. Three will do; the others may think about it."}}},
+    {REMINDER, {{"I can still hear them. Three hens, we said."}}},
+    {REWARD, {{"What a quiet morning! Take this charm, it never helped me."}}},
+    {MORNING, {{"Good morning! That was all."}}},
 };
 
 void show(Character& who, int quest, int id) {
@@ -59,21 +59,21 @@ void show(Character& who, int quest, int id) {
 
 bool isFinished(const Character& who, int quest) {
   const auto found = who.quests.find(quest);
-  return found != who.quests.end() && found->second.step == Finished;
+  return found != who.quests.end() && found->second.step == FINISHED;
 }
 
 int pageFor(const Character& who, int quest) {
-  if (quest == Greeting) return Morning;
-  const auto found = who.quests.find(Hens);
-  if (found == who.quests.end()) return Offer;
-  return found->second.step == Hunting && found->second.count >= hensWanted ? Reward : Reminder;
+  if (quest == GREETING) return MORNING;
+  const auto found = who.quests.find(HENS);
+  if (found == who.quests.end()) return OFFER;
+  return found->second.step == HUNTING && found->second.count >= hensWanted ? REWARD : REMINDER;
 }
 
 void talk(Game& game, Character& who, const QuestUseClientPacket& in) {
   if (!isServed(game, who, in.npcIndex, NpcType::QUEST)) return;
-  const int quest = in.questId ? int(in.questId) : isFinished(who, Hens) ? Greeting : Hens;
+  const int quest = in.questId ? int(in.questId) : isFinished(who, HENS) ? GREETING : HENS;
   if (!names.contains(quest)) return game.breach(*who.player, "an unknown quest");
-  show(who, quest, isFinished(who, quest) ? int(Morning) : pageFor(who, quest));
+  show(who, quest, isFinished(who, quest) ? static_cast<int>(MORNING) : pageFor(who, quest));
 }
 
 void payReward(Game& game, Character& who) {
@@ -84,13 +84,13 @@ void payReward(Game& game, Character& who) {
 void reply(Game& game, Character& who, const QuestAcceptClientPacket& in) {
   if (!game.isSession(*who.player, in.sessionId)) return;
   const auto* link = as<QuestAcceptClientPacket::ReplyTypeDataLink>(in.replyTypeData);
-  if (in.questId == Greeting) {
-    who.quests[Greeting].step = Finished;
-  } else if (in.dialogId == Offer && link && link->linkId == yes && !who.quests.contains(Hens)) {
-    who.quests[Hens].step = Hunting;
-    show(who, Hens, Thanks);
-  } else if (in.dialogId == Reward && pageFor(who, Hens) == Reward) {
-    who.quests[Hens].step = Finished;
+  if (in.questId == GREETING) {
+    who.quests[GREETING].step = FINISHED;
+  } else if (in.dialogId == OFFER && link && link->linkId == yes && !who.quests.contains(HENS)) {
+    who.quests[HENS].step = HUNTING;
+    show(who, HENS, THANKS);
+  } else if (in.dialogId == REWARD && pageFor(who, HENS) == REWARD) {
+    who.quests[HENS].step = FINISHED;
     payReward(game, who);
   }
 }
@@ -103,9 +103,9 @@ void list(Game&, Character& who, const QuestListClientPacket& in) {
     answer.pageData = QuestListServerPacket::PageDataHistory{.completedQuests = finished};
   } else {
     std::vector<QuestProgressEntry> entries;
-    if (const auto hens = who.quests.find(Hens); hens != who.quests.end() && hens->second.step == Hunting) {
+    if (const auto hens = who.quests.find(HENS); hens != who.quests.end() && hens->second.step == HUNTING) {
       const bool isDone = hens->second.count >= hensWanted;
-      entries.push_back({.name = names.at(Hens),
+      entries.push_back({.name = names.at(HENS),
                          .description = isDone ? "Tell the old sailor" : "Bring down three hens",
                          .icon = isDone ? QuestRequirementIcon::TALK : QuestRequirementIcon::KILL,
                          .progress = isDone ? 0 : hens->second.count,
@@ -127,8 +127,8 @@ std::vector<std::string> finishedQuests(const Character& who) {
 }
 
 void countKill(Character& who, int npcRecord) {
-  const auto hens = who.quests.find(Hens);
-  if (npcRecord == henRecord && hens != who.quests.end() && hens->second.step == Hunting)
+  const auto hens = who.quests.find(HENS);
+  if (npcRecord == henRecord && hens != who.quests.end() && hens->second.step == HUNTING)
     hens->second.count++;
 }
 

@@ -36,7 +36,7 @@ void openChest(Game& game, Character& who, const ChestOpenClientPacket& in) {
   if (!isBeside(who, in.coords.x, in.coords.y))
     return game.breach(*who.player, "a chest that is too far away");
   Chest* chest = chestAt(mapOf(game, who), in.coords);
-  if (!chest || game.fails(Failure::ChestBroken)) return who.player->send(ChestCloseServerPacket{});
+  if (!chest || game.fails(Failure::CHEST_BROKEN)) return who.player->send(ChestCloseServerPacket{});
   if (chest->key && !carriesKey(game.world, who, chest->key))
     return who.player->send(ChestCloseServerPacket{.key = chest->key});
   chest->openedBy.insert(who.player->id);

@@ -73,7 +73,7 @@ void refuse(const Character& who, PriestReplyCode code) {
 }
 
 constexpr int suit = 104, gown = 105;
-bool isDressed(const Character& who) { return who.worn[Armor] == suit || who.worn[Armor] == gown; }
+bool isDressed(const Character& who) { return who.worn[ARMOR] == suit || who.worn[ARMOR] == gown; }
 
 void ask(Game& game, Character& who, const PriestRequestClientPacket& in) {
   constexpr int lowestLevel = 5, patience = 120'000;
@@ -84,7 +84,7 @@ void ask(Game& game, Character& who, const PriestRequestClientPacket& in) {
   if (!isDressed(who)) return refuse(who, PriestReplyCode::NOT_DRESSED);
   if (!partner || partner == &who || partner->place.map != who.place.map)
     return refuse(who, PriestReplyCode::PARTNER_NOT_PRESENT);
-  if (partner->player->isCompanion()) partner->worn[Armor] = suit;
+  if (partner->player->isCompanion()) partner->worn[ARMOR] = suit;
   if (!isDressed(*partner)) return refuse(who, PriestReplyCode::PARTNER_NOT_DRESSED);
   if (!partner->partner.empty()) return refuse(who, PriestReplyCode::PARTNER_ALREADY_MARRIED);
   if (game.wedding && game.now < game.wedding->until) return refuse(who, PriestReplyCode::BUSY);

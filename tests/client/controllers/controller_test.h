@@ -56,14 +56,14 @@ public:
   std::string sent() {
     if (session.isConnected()) settle();
     std::string names;
-    for (; told < packets.size(); ++told) {
-      names += (names.empty() ? "" : ", ") + packetName(packets[told].key);
+    for (; told_ < packets_.size(); ++told_) {
+      names += (names.empty() ? "" : ", ") + packetName(packets_[told_].key);
     }
     return names;
   }
   template <class Packet> Packet last() {
     Packet packet;
-    for (const Sent& sent : packets) {
+    for (const Sent& sent : packets_) {
       if (sent.key != keyOf<Packet>) continue;
       DataReader reader(sent.fields);
       read(reader, packet);
@@ -104,13 +104,13 @@ private:
       const int numberBytes = key == keyOf<InitInitClientPacket> ? 0 : 1;
       answered = answered || key == keyOf<ConnectionPingClientPacket>;
       if (key != keyOf<ConnectionPingClientPacket>)
-        packets.push_back({key, {body.begin() + 2 + numberBytes, body.end()}});
+        packets_.push_back({key, {body.begin() + 2 + numberBytes, body.end()}});
     }
     return answered;
   }
 
-  std::vector<Sent> packets;
-  size_t told = 0;
+  std::vector<Sent> packets_;
+  size_t told_ = 0;
 };
 
 }  // namespace pavrek

@@ -9,12 +9,12 @@ struct MenuViews : ConnectionView, InitView, LoginView, AccountView, CharacterVi
   Notes notes;
   MenuViews() = default;
   explicit MenuViews(Controllers& all) {
-    subscriptions.push_back(all.connection.listeners.subscribe(*this));
-    subscriptions.push_back(all.init.listeners.subscribe(*this));
-    subscriptions.push_back(all.login.listeners.subscribe(*this));
-    subscriptions.push_back(all.account.listeners.subscribe(*this));
-    subscriptions.push_back(all.character.listeners.subscribe(*this));
-    subscriptions.push_back(all.welcome.listeners.subscribe(*this));
+    subscriptions_.push_back(all.connection.listeners.subscribe(*this));
+    subscriptions_.push_back(all.init.listeners.subscribe(*this));
+    subscriptions_.push_back(all.login.listeners.subscribe(*this));
+    subscriptions_.push_back(all.account.listeners.subscribe(*this));
+    subscriptions_.push_back(all.character.listeners.subscribe(*this));
+    subscriptions_.push_back(all.welcome.listeners.subscribe(*this));
   }
 
   void showConnectFailed() override { notes.add("showConnectFailed"); }
@@ -66,7 +66,7 @@ struct MenuViews : ConnectionView, InitView, LoginView, AccountView, CharacterVi
   void showGameScreen() override { notes.add("showGameScreen"); }
 
 private:
-  std::vector<Subscription> subscriptions;
+  std::vector<Subscription> subscriptions_;
 };
 
 }  // namespace pavrek

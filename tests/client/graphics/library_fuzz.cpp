@@ -27,12 +27,12 @@ std::string damaged(std::string file, std::mt19937& random) {
                                    0xffff, 0x7fffffff, 0x80000000, 0x80000018, 0xffffffff};
   constexpr size_t fields[] = {0x3C, 0x40, 0x46, 0xC8, 0x144, 0x14C};  // what is read of the headers
   constexpr size_t directory = 0x200;
-  for (int faults = int(random() % 3 + 1); faults > 0; faults--) {
+  for (int faults = static_cast<int>(random() % 3 + 1); faults > 0; faults--) {
     const size_t place = random() % 4 ? directory + random() % (file.size() - directory)
                                       : fields[random() % std::size(fields)];
     const uint32_t value = random() % 2 ? extremes[random() % std::size(extremes)] : random() % file.size();
     const size_t end = std::min(place + random() % 4 + 1, file.size());
-    for (size_t at = place; at < end; at++) file[at] = char(value >> (8 * (at - place)));
+    for (size_t at = place; at < end; at++) file[at] = static_cast<char>(value >> (8 * (at - place)));
   }
   if (random() % 8 == 0) file.resize(random() % file.size());
   return file;

@@ -29,7 +29,7 @@ struct LargestMap {
     const int listed = std::min(size, 252);  // columns and rows: a file cannot count more
     for (int layer = 0; layer < std::ssize(layers); layer++) {
       std::vector<int> graphics;
-      for (const auto& [id, picture] : sandbox::libraryPictures(int(layers[layer]) + 1)) {
+      for (const auto& [id, picture] : sandbox::libraryPictures(static_cast<int>(layers[layer]) + 1)) {
         if (id > 100) graphics.push_back(id - 100);
       }
       for (int graphic : graphics) bitmaps.add(layers[layer], withoutBlack(bitmapId(layers[layer], graphic)));
@@ -87,15 +87,15 @@ BENCHMARK(renderThread)->Unit(benchmark::kMillisecond);
 
 void findVisible(benchmark::State& state) {  // in the middle of a map of 30 x 30 or 253 x 253
   testWindow();
-  const int size = int(state.range(0));
+  const int size = static_cast<int>(state.range(0));
   const LargestMap map(size);
   GraphicsFileSet files(map.resolver);
   const auto sprites = loadMapSprites(files, MapSpritesRequest(map.map))();
   WorldSpriteList list;
   list.setMap(&sprites->blocks());
-  const WorldRect view{-309, float(-16 * size - 149), 618, 298};
+  const WorldRect view{-309, static_cast<float>(-16 * size - 149), 618, 298};
   for (auto _ : state) benchmark::DoNotOptimize(list.visible(view));
-  state.counters["sprites"] = double(list.visible(view).size());
+  state.counters["sprites"] = static_cast<double>(list.visible(view).size());
 }
 BENCHMARK(findVisible)->Arg(30)->Arg(253)->Unit(benchmark::kMicrosecond);
 
@@ -111,8 +111,8 @@ void memory(benchmark::State& state) {
       characters.push_back(
           assets.characters.request({.hairStyle = i % 20 + 1, .hairColour = i % 7, .armor = i % 4}));
     while (!assets.worker.idle()) assets.worker.update();
-    state.counters["megabytes"] = double(memoryInUse() - before) / 1e6;
-    state.counters["program"] = double(memoryInUse()) / 1e6;
+    state.counters["megabytes"] = static_cast<double>(memoryInUse() - before) / 1e6;
+    state.counters["program"] = static_cast<double>(memoryInUse()) / 1e6;
   }
 }
 BENCHMARK(memory)->Iterations(1)->Unit(benchmark::kMillisecond);

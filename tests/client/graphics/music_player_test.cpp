@@ -52,7 +52,7 @@ TEST_F(MusicPlayerTest, ARequestInterruptsOrWaits) {
     play(INTERRUPT_PLAY_ONCE, 1);
     play(c.control, c.track);
     for (const int heard : c.heard) {
-      EXPECT_EQ(track(), heard) << int(c.control) << " " << c.track;
+      EXPECT_EQ(track(), heard) << static_cast<int>(c.control) << " " << c.track;
       EXPECT_EQ(listen(), heard != 0);
     }
   }

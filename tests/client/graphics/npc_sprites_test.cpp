@@ -20,7 +20,7 @@ TEST_F(NpcSpritesTest, TheSheetHoldsAllPictures) {
   std::vector<int> shown;
   for (int row = 0; row < 2; row++) {
     for (int column = 0; column < 9; column++)
-      shown.push_back(int(sheet.pixel(4 * column, 6 * row) >> 8) - 1);
+      shown.push_back(static_cast<int>(sheet.pixel(4 * column, 6 * row) >> 8) - 1);
   }
   EXPECT_THAT(shown, testing::ElementsAre(0, 1, 4, 5, 6, 7, 12, 13, 16, 2, 3, 8, 9, 10, 11, 14, 15, 17));
 }

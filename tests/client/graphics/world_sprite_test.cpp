@@ -55,8 +55,8 @@ TEST(WorldSpriteTest, PicturesStandOnTheirTile) {
                         {ROOF, 0, 0, 64, 32, 0, 64},
                         {OBJECT, 0, 0, 96, 150, -18, 2}}) {
     const WorldSprite sprite = placed(c.layer, c.tileX, c.tileY, c.width, c.height);
-    EXPECT_EQ(sprite.x, c.x) << int(c.layer);
-    EXPECT_EQ(sprite.y, c.y) << int(c.layer);
+    EXPECT_EQ(sprite.x, c.x) << static_cast<int>(c.layer);
+    EXPECT_EQ(sprite.y, c.y) << static_cast<int>(c.layer);
   }
 }
 

@@ -5,7 +5,7 @@
 
 namespace pavrek {
 
-enum : int { gold = 1, tall, wide, big, small, other, armour };
+enum : int { GOLD = 1, TALL, WIDE, BIG, SMALL, OTHER, ARMOUR };
 
 struct InventoryModelTest : GameTables, InventoryListener {
   InventoryModelTest() {
@@ -30,23 +30,23 @@ struct InventoryModelTest : GameTables, InventoryListener {
 };
 
 TEST_F(InventoryModelTest, NewItemsTakeTheirSlotOrTheFirstRoom) {
-  inventory.set(big, 1);
-  inventory.set(small, 1);
-  inventory.set(tall, 1, 2);   // taken
-  inventory.set(wide, 1, 40);  // row 2, column 12
-  inventory.set(other, 1, 55);
-  inventory.set(armour, 1, 54);  // would reach below the grid
-  EXPECT_EQ(slotsOf({big, small, tall, wide, other, armour}), "0 2 3 40 55 4 ");
+  inventory.set(BIG, 1);
+  inventory.set(SMALL, 1);
+  inventory.set(TALL, 1, 2);   // taken
+  inventory.set(WIDE, 1, 40);  // row 2, column 12
+  inventory.set(OTHER, 1, 55);
+  inventory.set(ARMOUR, 1, 54);  // would reach below the grid
+  EXPECT_EQ(slotsOf({BIG, SMALL, TALL, WIDE, OTHER, ARMOUR}), "0 2 3 40 55 4 ");
 }
 
 TEST_F(InventoryModelTest, AnItemWithoutRoomWaitsForIt) {
   for (int id = 100; id < 156; ++id) inventory.set(id, 1);  // unknown ones are small
   EXPECT_TRUE(inventory.hasRoomFor(120));
-  EXPECT_FALSE(inventory.hasRoomFor(wide));
-  inventory.set(wide, 3);
-  EXPECT_FALSE(inventory.hasRoomFor(wide));
-  inventory.set(small, 1);
-  EXPECT_EQ(slotsOf({wide, small}), "-1 -1 ");
+  EXPECT_FALSE(inventory.hasRoomFor(WIDE));
+  inventory.set(WIDE, 3);
+  EXPECT_FALSE(inventory.hasRoomFor(WIDE));
+  inventory.set(SMALL, 1);
+  EXPECT_EQ(slotsOf({WIDE, SMALL}), "-1 -1 ");
 
   const auto subscription = inventory.listeners.subscribe(*this);
   heard.clear();
@@ -58,73 +58,73 @@ TEST_F(InventoryModelTest, AnItemWithoutRoomWaitsForIt) {
 }
 
 TEST_F(InventoryModelTest, ItemsMoveAndChangePlaces) {
-  inventory.set(armour, 1, 0);
-  inventory.set(small, 1, 20);
-  inventory.set(other, 1, 21);
+  inventory.set(ARMOUR, 1, 0);
+  inventory.set(SMALL, 1, 20);
+  inventory.set(OTHER, 1, 21);
   const auto subscription = inventory.listeners.subscribe(*this);
   heard.clear();
 
   for (const auto& [x, y] : std::vector<std::pair<int, int>>{{13, 0}, {0, 3}, {-1, 0}, {0, 4}, {6, 0}}) {
-    EXPECT_FALSE(inventory.canPlaceAt(armour, x, y)) << x << "," << y;  // the last one: two are in the way
-    inventory.moveTo(armour, x, y);
+    EXPECT_FALSE(inventory.canPlaceAt(ARMOUR, x, y)) << x << "," << y;  // the last one: two are in the way
+    inventory.moveTo(ARMOUR, x, y);
   }
-  EXPECT_FALSE(inventory.canPlaceAt(wide, 9, 0));  // not carried
+  EXPECT_FALSE(inventory.canPlaceAt(WIDE, 9, 0));  // not carried
   EXPECT_EQ(takeHeard(), "");
 
-  inventory.moveTo(armour, 5, 1);  // over the small one, which goes to 0
+  inventory.moveTo(ARMOUR, 5, 1);  // over the small one, which goes to 0
   EXPECT_EQ(takeHeard(), "7x1@19 5x1@0 ");
-  inventory.moveTo(armour, 5, 2);  // over itself
-  inventory.moveTo(small, 4, 2);
+  inventory.moveTo(ARMOUR, 5, 2);  // over itself
+  inventory.moveTo(SMALL, 4, 2);
   EXPECT_EQ(takeHeard(), "7x1@33 5x1@32 ");
-  inventory.moveTo(small, 5, 2);  // the armour would have to lie on it
+  inventory.moveTo(SMALL, 5, 2);  // the armour would have to lie on it
   EXPECT_EQ(takeHeard(), "");
-  inventory.moveTo(small, 0, 0);
+  inventory.moveTo(SMALL, 0, 0);
   takeHeard();
-  inventory.moveTo(small, 5, 2);  // the armour fits at 0
+  inventory.moveTo(SMALL, 5, 2);  // the armour fits at 0
   EXPECT_EQ(takeHeard(), "5x1@33 7x1@0 ");
 }
 
 TEST_F(InventoryModelTest, AmountsAreKeptAndGoldStays) {
   inventory.setGold(3'000'000'000);  // there was none
-  inventory.add(gold, 3'000'000'000);
-  EXPECT_EQ(inventory.getAmount(gold), 6'000'000'000);
-  inventory.add(small, 5);
-  inventory.removeAmount(small, 3);
-  EXPECT_TRUE(inventory.carries(small, 2));
-  EXPECT_FALSE(inventory.carries(small, 3));
+  inventory.add(GOLD, 3'000'000'000);
+  EXPECT_EQ(inventory.getAmount(GOLD), 6'000'000'000);
+  inventory.add(SMALL, 5);
+  inventory.removeAmount(SMALL, 3);
+  EXPECT_TRUE(inventory.carries(SMALL, 2));
+  EXPECT_FALSE(inventory.carries(SMALL, 3));
 
   const auto subscription = inventory.listeners.subscribe(*this);
   EXPECT_EQ(takeHeard(), "1x6000000000@0 5x2@1 ");
-  inventory.removeAmount(small, 3);
-  inventory.removeItem(gold);
-  inventory.removeAmount(gold, 5);
+  inventory.removeAmount(SMALL, 3);
+  inventory.removeItem(GOLD);
+  inventory.removeAmount(GOLD, 5);
   EXPECT_EQ(takeHeard(), "-5 1x0@0 1x0@0 ");
   inventory.set(0, 5);  // no item has this id
   EXPECT_EQ(takeHeard(), "");
 }
 
 TEST_F(InventoryModelTest, LargeItemsAreLaidOutFirst) {
-  inventory.fill({{.id = small, .amount = 1},
-                  {.id = other, .amount = 1},
-                  {.id = armour, .amount = 1},
-                  {.id = tall, .amount = 1},
-                  {.id = wide, .amount = 1},
-                  {.id = big, .amount = 1}});
-  EXPECT_EQ(slotsOf({big, tall, armour, wide, gold, other, small}), "0 2 3 5 7 8 9 ");
-  EXPECT_EQ(inventory.getAmount(gold), 0);
+  inventory.fill({{.id = SMALL, .amount = 1},
+                  {.id = OTHER, .amount = 1},
+                  {.id = ARMOUR, .amount = 1},
+                  {.id = TALL, .amount = 1},
+                  {.id = WIDE, .amount = 1},
+                  {.id = BIG, .amount = 1}});
+  EXPECT_EQ(slotsOf({BIG, TALL, ARMOUR, WIDE, GOLD, OTHER, SMALL}), "0 2 3 5 7 8 9 ");
+  EXPECT_EQ(inventory.getAmount(GOLD), 0);
 }
 
 TEST_F(InventoryModelTest, ACopyIsOnItsOwnUntilItIsTakenOver) {
-  inventory.set(small, 1);
+  inventory.set(SMALL, 1);
   const auto subscription = inventory.listeners.subscribe(*this);
   heard.clear();
   InventoryModel copy = inventory;
-  copy.set(tall, 1, 5);
-  copy.moveTo(small, 3, 3);
+  copy.set(TALL, 1, 5);
+  copy.moveTo(SMALL, 3, 3);
   EXPECT_EQ(takeHeard(), "");
   inventory.copyFrom(copy);
   EXPECT_EQ(takeHeard(), "2x1@5 5x1@45 ");
-  EXPECT_FALSE(inventory.canPlaceAt(small, 14, 0));
+  EXPECT_FALSE(inventory.canPlaceAt(SMALL, 14, 0));
 }
 
 TEST_F(InventoryModelTest, NothingEverOverlapsOrWaitsBesideRoom) {

@@ -10,24 +10,24 @@ namespace pavrek {
 class Notes {
 public:
   template <class... A> void add(const char* event, const A&... values) {
-    line << (line.tellp() > 0 ? ", " : "") << event;
+    line_ << (line_.tellp() > 0 ? ", " : "") << event;
     (addValue(values), ...);
   }
-  std::string take() { return std::exchange(line, {}).str(); }
+  std::string take() { return std::exchange(line_, {}).str(); }
 
 private:
   template <class T> void addValue(const T& value) {
     if constexpr (requires { value.set; }) {  // a member of a packet
       addValue(*value);
     } else if constexpr (requires { value.x; }) {
-      line << ' ' << value.x << '/' << value.y;
+      line_ << ' ' << value.x << '/' << value.y;
     } else if constexpr (std::is_enum_v<T>) {
-      line << ' ' << static_cast<int>(value);
+      line_ << ' ' << static_cast<int>(value);
     } else {
-      line << ' ' << value;
+      line_ << ' ' << value;
     }
   }
-  std::ostringstream line;
+  std::ostringstream line_;
 };
 
 }  // namespace pavrek

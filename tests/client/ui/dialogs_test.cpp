@@ -18,9 +18,9 @@ struct DialogsTest : testing::Test, ToolkitScene {
     Input& input = application.input();
     input.setClipboard(text);
     for (const int key : {Key::A, Key::V}) {
-      input.pressKey(Key::LeftControl);
+      input.pressKey(Key::LEFT_CONTROL);
       driver.key(key);
-      input.releaseKey(Key::LeftControl);
+      input.releaseKey(Key::LEFT_CONTROL);
     }
   }
 };
@@ -102,7 +102,7 @@ TEST_F(AmountDialogTest, TakesWhatItsFieldShows) {
 
 TEST_F(AmountDialogTest, AnEmptyFieldIsNoAmount) {
   ask(250);
-  driver.key(Key::Backspace);
+  driver.key(Key::BACKSPACE);
   driver.click("AmountDialog/okButton");
   EXPECT_TRUE(dialog->isOpen());
   EXPECT_THAT(chosen, ElementsAre());
@@ -152,7 +152,7 @@ TEST_F(DialogsTest, ATransformedTextKeepsItsCursor) {
   const auto dialog = open<TextInputDialog>();
   dialog->textTransform = [](const std::string& text) { return upper(text); };
   driver.type("tag");
-  driver.key(Key::Left);
+  driver.key(Key::LEFT);
   driver.type("n");
   EXPECT_EQ(dialog->inputField->text(), "TANG");
   EXPECT_EQ(dialog->inputField->cursor(), 3);
@@ -166,7 +166,7 @@ TEST_F(DialogsTest, AFormGivesWhatItShows) {
     return texts[1] != "no";
   });
   driver.type("ab");
-  driver.key(Key::Tab);
+  driver.key(Key::TAB);
   paste("no");
   driver.click("FormWindow/okButton");
   EXPECT_TRUE(form->isOpen());

@@ -77,11 +77,11 @@ TEST_F(GameWindowTest, GivesTheKeyboardBack) {
 
 TEST_F(GameWindowTest, EscapeClosesOnlyWindowsThatWantIt) {
   const auto box = open<MessageBox>();
-  driver.key(Key::Escape);
+  driver.key(Key::ESCAPE);
   EXPECT_TRUE(box->isOpen());
   EXPECT_THAT(application.sounds, ElementsAre());
   box->closesOnEscape = true;
-  driver.key(Key::Escape);
+  driver.key(Key::ESCAPE);
   EXPECT_FALSE(box->isOpen());
   EXPECT_THAT(application.sounds, ElementsAre(SoundEffect::DIALOG_CLOSE));
 }
@@ -100,7 +100,7 @@ TEST_F(GameWindowTest, NoWindowOpensAboveTheQuestionWhetherToLeave) {
 
 TEST_F(GameWindowTest, KeysOfTheScreenWorkWhereverTheKeyboardIs) {
   open<TextInputDialog>();
-  driver.key(Key::PrintScreen);
+  driver.key(Key::PRINT_SCREEN);
   EXPECT_THAT(application.sounds, ElementsAre(SoundEffect::CAMERA_SHUTTER));
   driver.key(Key::F10);
   EXPECT_TRUE(stage().debug);
@@ -116,7 +116,7 @@ TEST_F(GameWindowTest, PresentersOutliveTheWindowsOfTheirScreen) {
     std::vector<std::string>& ended;
   };
   const auto window = open<Window>(ended);
-  auto& presenters = static_cast<EmptyScreen*>(application.screen())->disposables;
+  auto& presenters = static_cast<EmptyScreen*>(application.screen())->disposables_;
   for (const char* name : {"first", "second"}) {
     presenters.emplace_back(nullptr, [&ended, name](void*) { ended.emplace_back(name); });
   }

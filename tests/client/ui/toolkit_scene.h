@@ -14,7 +14,7 @@ namespace pavrek {
 
 struct EmptyScreen : BaseScreen {
   using BaseScreen::BaseScreen;
-  using BaseScreen::disposables;
+  using BaseScreen::disposables_;
   void prepareStage() override {}
 };
 

@@ -97,11 +97,11 @@ TEST_F(ToolkitWidgetsTest, APasswordStaysInItsField) {
 
   Input& input = application.input();
   input.setClipboard("nothing");
-  input.pressKey(Key::LeftControl);
+  input.pressKey(Key::LEFT_CONTROL);
   for (const int key : {Key::A, Key::C, Key::X}) driver.key(key);
-  input.releaseKey(Key::LeftControl);
+  input.releaseKey(Key::LEFT_CONTROL);
   EXPECT_EQ(input.clipboard(), "nothing");
-  driver.key(Key::Escape);
+  driver.key(Key::ESCAPE);
   EXPECT_EQ(field->text(), "");
 }
 

@@ -58,7 +58,7 @@ constexpr KeyAction walk(Direction direction) { return {KeyAction::WALK, static_
 TEST_F(KeyBindingsTest, TheKeyThatWasPressedLastActsFirst) {
   press(Key::W);
   press(Key::D);
-  press(Key::Digit8);
+  press(Key::DIGIT8);
   press(Key::J);
   EXPECT_THAT(keys->held(),
               ElementsAre(KeyAction{KeyAction::SKILL, 7}, walk(Direction::RIGHT), walk(Direction::UP)));
@@ -81,10 +81,10 @@ TEST_F(KeyBindingsTest, AKeyThatSomebodyElseUsesDoesNotActHere) {
   EXPECT_THAT(keys->held(), IsEmpty());
 
   field->removeListener(typing.get());
-  press(Key::Keypad3);
+  press(Key::KEYPAD3);
   EXPECT_THAT(keys->held(), ElementsAre(KeyAction{KeyAction::EMOTE, static_cast<int>(Emote::SAD)}));
   field->addListener(typing);  // takes the news that the key was released
-  application.input().releaseKey(Key::Keypad3);
+  application.input().releaseKey(Key::KEYPAD3);
   driver.step();
   EXPECT_THAT(keys->held(), IsEmpty());
 }

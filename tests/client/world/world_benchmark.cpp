@@ -18,7 +18,7 @@ std::shared_ptr<const LoadedMap> townOfSize(int size) {
   for (int y = 0; y < listed; y++) {
     for (int x = 0; x < listed; x++) {
       map.spec(x, y) = town.spec(source(x), source(y));
-      for (int i = 0; i < sandbox::LayerCount; i++) {
+      for (int i = 0; i < sandbox::LAYER_COUNT; i++) {
         const auto layer = static_cast<sandbox::MapLayer>(i);
         map.graphic(layer, x, y) = town.graphic(layer, source(x), source(y));
       }
@@ -63,7 +63,7 @@ struct Scene : WorldScene {
 };
 
 void frame(benchmark::State& state) {
-  Scene scene(int(state.range(0)), int(state.range(1)));
+  Scene scene(static_cast<int>(state.range(0)), static_cast<int>(state.range(1)));
   int steps = 0;
   for (auto _ : state) {
     if (steps++ % 16 == 0) scene.walk();
@@ -83,7 +83,7 @@ struct PreparedSprites {
 
   void add(Batch& batch, const std::vector<const WorldSprite*>& sprites, Vec2 origin) {
     for (size_t i = 0; i < sprites.size();) {
-      Run run{.firstVertex = int(vertices.size()) / vertexSize};
+      Run run{.firstVertex = static_cast<int>(vertices.size()) / vertexSize};
       batch.begin(640, 480);
       const TexturePtr texture = sprites[i]->region.texture;
       for (; i < sprites.size() && sprites[i]->region.texture == texture && run.sprites < 1000; i++) {
@@ -92,9 +92,9 @@ struct PreparedSprites {
       }
       batch.end();  // leaves its vertices in the bound buffer, and the texture bound
       if (!texture) continue;
-      const size_t size = size_t(run.sprites) * 4 * vertexSize, before = vertices.size();
+      const size_t size = static_cast<size_t>(run.sprites) * 4 * vertexSize, before = vertices.size();
       vertices.resize(before + size);
-      glGetBufferSubData(GL_ARRAY_BUFFER, 0, GLsizeiptr(size), vertices.data() + before);
+      glGetBufferSubData(GL_ARRAY_BUFFER, 0, static_cast<GLsizeiptr>(size), vertices.data() + before);
       glGetIntegerv(GL_TEXTURE_BINDING_2D, &run.texture);
       runs.push_back(run);
     }
@@ -104,10 +104,10 @@ struct PreparedSprites {
     glGetIntegerv(GL_ELEMENT_ARRAY_BUFFER_BINDING, &indices);
     glGenVertexArrays(1, &array);
     glBindVertexArray(array);
-    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, unsigned(indices));
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, static_cast<unsigned>(indices));
     glGenBuffers(1, &buffer);
     glBindBuffer(GL_ARRAY_BUFFER, buffer);
-    glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(vertices.size()), vertices.data(), GL_STATIC_DRAW);
+    glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(vertices.size()), vertices.data(), GL_STATIC_DRAW);
     const auto attribute = [](unsigned index, int count, GLenum type, size_t offset) {
       glEnableVertexAttribArray(index);
       glVertexAttribPointer(index, count, type, type == GL_UNSIGNED_BYTE, vertexSize, (void*)offset);
@@ -118,7 +118,7 @@ struct PreparedSprites {
   }
   void draw() const {
     for (const Run& run : runs) {
-      glBindTexture(GL_TEXTURE_2D, unsigned(run.texture));
+      glBindTexture(GL_TEXTURE_2D, static_cast<unsigned>(run.texture));
       glDrawElementsBaseVertex(GL_TRIANGLES, run.sprites * 6, GL_UNSIGNED_SHORT, nullptr, run.firstVertex);
     }
   }
@@ -139,8 +139,8 @@ void preparedFrame(benchmark::State& state) {
     glFinish();
   }
   glDisable(GL_SCISSOR_TEST);
-  state.counters["calls"] = double(prepared.runs.size());
-  state.counters["sprites"] = double(prepared.vertices.size()) / 4 / PreparedSprites::vertexSize;
+  state.counters["calls"] = static_cast<double>(prepared.runs.size());
+  state.counters["sprites"] = static_cast<double>(prepared.vertices.size()) / 4 / PreparedSprites::vertexSize;
 }
 BENCHMARK(preparedFrame)->Unit(benchmark::kMicrosecond)->UseRealTime();
 
