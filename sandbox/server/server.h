@@ -1,7 +1,7 @@
 // The local server. Nothing runs by itself: the program and the tests call `step`, and move its clock.
 //
 //   Server server({.port = 0, .quiet = true});
-//   server.fail(Failure::LoginInUse);
+//   server.fail(Failure::LOGIN_IN_USE);
 //   ... the client connects to server.port() and logs in; call server.step(1) between its frames ...
 //   EXPECT_EQ(server.take<LoginRequestClientPacket>()->username, "tester");
 //   EXPECT_THAT(server.breaches(), IsEmpty());
