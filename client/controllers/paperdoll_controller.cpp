@@ -75,6 +75,7 @@ void PaperdollController::equip(int itemId, bool second) {
   if (!EquipmentModel::slotForItemType(type, second)) {
     return listeners.notifyListeners(&PaperdollView::wrongItemType);
   }
+  second = second && isWornInPairs(type);
   if (worn.isSlotUsedFor(type, second)) {
     second = !second;
     if (!isWornInPairs(type) || worn.isSlotUsedFor(type, second)) {

@@ -99,8 +99,12 @@ PubItemRecord itemRecord(const ItemRecord& item, int graphic) {
   r.gender = item.gender;
   r.levelRequirement = item.levelRequired;
   r.classRequirement = item.classRequired;
-  r.strRequirement = item.strRequired;
-  r.conRequirement = item.conRequired;
+  r.strRequirement = item.statsRequired.str;
+  r.intRequirement = item.statsRequired.intl;
+  r.wisRequirement = item.statsRequired.wis;
+  r.agiRequirement = item.statsRequired.agi;
+  r.conRequirement = item.statsRequired.con;
+  r.chaRequirement = item.statsRequired.cha;
   r.weight = item.weight;
   r.size = item.size;
   return r;

@@ -19,7 +19,10 @@ struct ItemRecord {
   int hp = 0, tp = 0;
   int parameter = 0;  // of wearables: their graphic on the body, 0 for what does not show
   protocol::Gender gender = protocol::Gender::FEMALE;
-  int levelRequired = 0, classRequired = 0, strRequired = 0, conRequired = 0;
+  int levelRequired = 0, classRequired = 0;
+  struct {
+    int str = 0, intl = 0, wis = 0, agi = 0, con = 0, cha = 0;
+  } statsRequired = {};
   int minDamage = 0, maxDamage = 0, armor = 0;
 };
 

@@ -27,8 +27,8 @@ namespace {
 
 constexpr int thinks = 1000;  // before it answers, in milliseconds
 
-template <class P> void answer(Game& game, int id, const P& packet) {
-  game.after(thinks, [&game, id, packet] { act(game, id, packet); });
+template <class P> void answer(Game& game, int id, const P& packet, int delay = thinks) {
+  game.after(delay, [&game, id, packet] { act(game, id, packet); });
 }
 
 int tick(const Game& game) { return static_cast<int>(game.now / 10 % NumberCodec::largest[3]); }
@@ -117,10 +117,21 @@ void hearLines(Game& game, Player& companion, const Packet& packet) {
   }
 }
 
+// Before a companion helps to found a guild. Sally leaves time to a person who could take her place.
+int patienceFor(Game& game, int id, int founder) {
+  constexpr int aWhile = 20'000;
+  const Character* who = playing(game, founder);
+  if (id != sally || !who) return thinks;
+  const bool isAlone = std::ranges::all_of(playersOn(game, who->place.map, who), &Player::isCompanion);
+  return isAlone ? thinks : aWhile;
+}
+
 // Agrees to everything that one person alone could not do.
 void helpWithGuilds(Game& game, int id, const Packet& packet) {
-  if (const auto founding = packetIn<GuildRequestServerPacket>(packet))
-    answer(game, id, GuildAcceptClientPacket{.playerId = founding->playerId});
+  if (const auto founding = packetIn<GuildRequestServerPacket>(packet)) {
+    const int founder = founding->playerId;
+    answer(game, id, GuildAcceptClientPacket{.playerId = founder}, patienceFor(game, id, founder));
+  }
   if (const auto reply = packetIn<GuildReplyServerPacket>(packet))
     if (const auto* applicant = as<GuildReplyServerPacket::ReplyCodeDataJoinRequest>(reply->replyCodeData))
       answer(game, id, GuildUseClientPacket{.playerId = applicant->playerId});

@@ -136,8 +136,9 @@ struct Player {  // a connection, or a companion, who has none
   bool seesNewMap = false;  // the map changed under its feet, and the client has not said yet that it has it
   struct {
     int spell = 0, timestamp = 0;
-  } cast;          // begun
-  int priest = 0;  // index of the one it spoke to
+  } cast;           // begun
+  int priest = 0;   // index of the one it spoke to
+  int bankMap = 0;  // where it spoke to a banker
 
   // Among other players, who are named by their ids.
   std::map<int, protocol::PartyRequestType> partyRequests;  // not yet answered

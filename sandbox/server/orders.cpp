@@ -21,6 +21,7 @@
 #include "sandbox/server/families/fighting.h"
 #include "sandbox/server/families/harm.h"
 #include "sandbox/server/families/hazards.h"
+#include "sandbox/server/families/progress.h"
 #include "sandbox/server/families/warps.h"
 #include "sandbox/server/server.h"
 
@@ -115,10 +116,8 @@ void layDown(Server& server, Character& who, const Arguments& in) {
   }
 }
 
-void setLevel(Server&, Character& who, const Arguments& in) {
-  who.level = std::clamp(in.number(0, who.level + 1), 0, 250);
-  who.experience = experienceAt(who.level);
-  tellExperience(who, true);
+void setLevel(Server& server, Character& who, const Arguments& in) {
+  tellProgress(server.game, who, raiseTo(server.game.world, who, in.number(0, who.level + 1)));
 }
 
 void setClass(Server& server, Character& who, const Arguments& in) {
@@ -284,7 +283,7 @@ const Order orders[] = {
     {"lose", "ID", lose},
     {"drop", "ID [N]", layDown},
     {"exp", "N", InGame([](Server& s, Character& c, auto& in) {
-       tellExperience(c, reward(s.game.world, c, in.number(0, 100)).has_value());
+       tellProgress(s.game, c, reward(s.game.world, c, in.number(0, 100)));
      })},
     {"level", "N", setLevel},
     {"class", "N", setClass},

@@ -1,6 +1,7 @@
 // Blows and spells, deaths and levels.
 #include "protocol/packets/client/skill.h"
 #include "protocol/packets/server/fight.h"
+#include "protocol/packets/server/item.h"
 #include "protocol/packets/server/npc.h"
 #include "protocol/packets/server/skill.h"
 #include "sandbox/server/companions.h"
@@ -36,6 +37,24 @@ TEST_F(FightingTest, AKillBringsExperienceAndALevel) {
   EXPECT_NE(killed->npcKilledData.dropUid, 0);
   server.advance(8000);
   EXPECT_EQ(client.expect<NpcAgreeServerPacket>().npcs->at(0).index, hen);
+}
+
+TEST_F(FightingTest, EveryNewLevelBringsPointsAndTellsTheNewMaxima) {
+  client.enter(0);
+  const auto expectLevel = [&](const std::string& order, int level) {
+    server.order(order);
+    EXPECT_EQ(*client.expect<RecoverReplyServerPacket>().levelUp, level);
+    const auto numbers = client.expect<RecoverTargetGroupServerPacket>();
+    const sandbox::Stats stats = sandbox::statsOf(server.game.world, client.character());
+    EXPECT_EQ(numbers.statPoints, 3 * level);
+    EXPECT_EQ(numbers.skillPoints, 3 * level);
+    EXPECT_EQ(numbers.maxHp, stats.maxHp);
+    EXPECT_EQ(numbers.maxTp, stats.maxTp);
+    EXPECT_EQ(numbers.maxSp, stats.maxSp);
+    EXPECT_EQ(client.expect<ItemAcceptServerPacket>().playerId, client.playerId);
+  };
+  expectLevel("exp 1000", 2);
+  expectLevel("level 7", 7);
 }
 
 TEST_F(FightingTest, WolvesKillAndThePlayerWakesUpAtHome) {

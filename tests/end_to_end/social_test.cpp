@@ -4,7 +4,9 @@
 #include "protocol/packets/client/talk.h"
 #include "protocol/packets/server/guild.h"
 #include "protocol/packets/server/item.h"
+#include "protocol/packets/server/npc.h"
 #include "protocol/packets/server/party.h"
+#include "protocol/packets/server/skill.h"
 #include "protocol/packets/server/trade.h"
 #include "sandbox/server/companions.h"
 #include "tests/end_to_end/in_game_test.h"
@@ -30,6 +32,36 @@ TEST_F(SocialTest, RobinJoinsAPartyAndIsRemovedAgain) {
   EXPECT_THAT(*party.members, ElementsAre(HasId(client.playerId), HasId(robin)));
   client.ask<PartyCloseServerPacket>(PartyRemoveClientPacket{.playerId = robin});
   EXPECT_TRUE(server.game.parties.empty());
+}
+
+TEST_F(SocialTest, APartyHearsOnceOfALevelAndSharesTheExperience) {
+  constexpr int hen = 2;
+  client.enter(0);
+  HeadlessClient other(server);
+  enterOther(other);
+  client.send(PartyRequestClientPacket{.requestType = PartyRequestType::INVITE, .playerId = other.playerId});
+  other.expect<PartyRequestServerPacket>();
+  other.ask<PartyCreateServerPacket>(
+      PartyAcceptClientPacket{.requestType = PartyRequestType::INVITE, .playerId = client.playerId});
+
+  client.character().experience = sandbox::experienceAt(2) - 1;
+  other.character().experience = sandbox::experienceAt(1) - 1;
+  const sandbox::Npc& npc = server.game.maps.at(1).npcs.at(hen);
+  while (npc.isAlive) {
+    place() = {1, npc.x - 1, npc.y};
+    other.character().place = place();
+    server.advance(600);
+    client.send(AttackUseClientPacket{.direction = Direction::RIGHT, .timestamp = tick()});
+    client.settle();
+  }
+  EXPECT_EQ(client.expect<NpcAcceptServerPacket>().levelUp->level, 2);
+  const auto levelsIn = [](const PartyTargetGroupServerPacket& packet) {
+    return std::pair{int{packet.expGains->at(0).levelUp}, int{packet.expGains->at(1).levelUp}};
+  };
+  EXPECT_EQ(levelsIn(client.expect<PartyTargetGroupServerPacket>()), std::pair(0, 1));
+  EXPECT_EQ(levelsIn(other.expect<PartyTargetGroupServerPacket>()), std::pair(2, 1));
+  EXPECT_EQ(other.expect<RecoverTargetGroupServerPacket>().statPoints, 3);
+  for (HeadlessClient* each : {&client, &other}) EXPECT_FALSE(each->take<ItemAcceptServerPacket>());
 }
 
 TEST_F(SocialTest, ATradeWithRobinExchangesWhatBothOffer) {
@@ -102,6 +134,22 @@ TEST_F(SocialTest, AGuildIsFoundedWithTheCompanionsAndJoinedByOthers) {
   EXPECT_EQ(other.expect<GuildAgreeServerPacket>().guildName, "Newcomers");
   client.send(GuildKickClientPacket{.sessionId = session, .memberName = "otto"});
   other.expect<GuildKickServerPacket>();
+}
+
+TEST_F(SocialTest, APersonFindsAPlaceAmongTheFoundersOfAGuild) {
+  constexpr int clerk = 8;
+  client.enter(0);
+  HeadlessClient other(server);
+  enterOther(other);
+  const int session = client.ask<GuildOpenServerPacket>(GuildOpenClientPacket{.npcIndex = clerk}).sessionId;
+  client.ask<GuildReplyServerPacket>(
+      GuildRequestClientPacket{.sessionId = session, .guildTag = "NEW", .guildName = "Newcomers"});
+  const int founder = other.expect<GuildRequestServerPacket>().playerId;
+  server.advance(10'000);
+  EXPECT_EQ(client.expect<GuildReplyServerPacket>().replyCode, GuildReplyCode::CREATE_ADD);
+  other.send(GuildAcceptClientPacket{.playerId = founder});
+  const auto last = client.expect<GuildReplyServerPacket>();
+  EXPECT_EQ(as<GuildReplyServerPacket::ReplyCodeDataCreateAdd>(last.replyCodeData)->name, "otto");
 }
 
 }  // namespace

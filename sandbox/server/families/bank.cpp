@@ -16,6 +16,7 @@ namespace {
 
 void open(Game& game, Character& who, const BankOpenClientPacket& in) {
   if (!isServed(game, who, in.npcIndex, NpcType::BANK)) return;
+  who.player->bankMap = who.place.map;
   who.player->send(BankOpenServerPacket{.goldBank = who.bankGold,
                                         .sessionId = who.player->nextSession(),
                                         .lockerUpgrades = who.lockerUpgrades});
@@ -46,6 +47,7 @@ void withdraw(Game& game, Character& who, const BankTakeClientPacket& in) {
 
 void enlargeLocker(Game& game, Character& who, const LockerBuyClientPacket&) {
   constexpr int mostUpgrades = 7;
+  if (who.player->bankMap != who.place.map) return game.breach(*who.player, "a bank that is not open");
   if (who.lockerUpgrades >= mostUpgrades) return game.breach(*who.player, "a locker that cannot grow");
   if (!pay(game, who, 1000 * (who.lockerUpgrades + 1))) return;
   who.lockerUpgrades++;

@@ -15,6 +15,14 @@ bool carries(Game& game, const Character& who, int id, std::int64_t amount) {
   return has;
 }
 
+bool canCarry(Game& game, const Character& who, int id) {
+  const ItemRecord* item = itemOf(game.world, id);
+  const Weight weight = weightOf(game.world, who);
+  const bool can = item && weight.current + item->weight <= weight.max;
+  if (!can) game.breach(*who.player, "more than can be carried");
+  return can;
+}
+
 bool pay(Game& game, Character& who, std::int64_t price) {
   if (!carries(game, who, gold, price)) return false;
   addTo(who.items, gold, -price);

@@ -6,6 +6,8 @@ namespace pavrek::sandbox {
 
 // A breach unless the amount is at least 1 and no more than is carried.
 bool carries(Game&, const Character&, int id, std::int64_t amount);
+// A breach when one more of them would be too heavy.
+bool canCarry(Game&, const Character&, int id);
 bool pay(Game&, Character&, std::int64_t price);  // a breach when there is not so much gold
 bool isSpecial(const World&, int id, protocol::ItemSpecial);
 bool isBeside(const Character&, int x, int y);  // or on it

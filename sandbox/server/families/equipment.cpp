@@ -18,16 +18,19 @@ using namespace protocol;
 namespace {
 
 bool mayWear(const Character& who, const ItemRecord& item) {
+  const auto& needed = item.statsRequired;
   return who.level >= item.levelRequired && (!item.classRequired || who.classId == item.classRequired) &&
-         (item.type != ItemType::ARMOR || who.gender == item.gender) && who.str >= item.strRequired &&
-         who.con >= item.conRequired;
+         (item.type != ItemType::ARMOR || who.gender == item.gender) && who.str >= needed.str &&
+         who.intl >= needed.intl && who.wis >= needed.wis && who.agi >= needed.agi && who.con >= needed.con &&
+         who.cha >= needed.cha;
 }
 
-// Rings, armlets and bracers have two places.
+// Rings, armlets and bracers have two places, everything else has one.
 std::optional<Slot> slotFor(const ItemRecord* item, int subSlot) {
   const auto first = item ? firstSlotFor(item->type) : std::nullopt;
-  if (!first) return {};
-  return *first >= RING1 && subSlot > 0 ? static_cast<Slot>(*first + 1) : *first;
+  const int places = first && *first >= RING1 ? 2 : 1;
+  if (!first || subSlot >= places) return {};
+  return static_cast<Slot>(*first + subSlot);
 }
 
 void putOn(Game& game, Character& who, const PaperdollAddClientPacket& in) {

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "protocol/packets/server/skill.h"
 #include "sandbox/server/families/party.h"
 #include "sandbox/server/families/quests.h"
 #include "sandbox/server/people.h"
@@ -89,37 +88,8 @@ NpcHit hitNpc(Game& game, Character& by, int index, int damage) {
   hit.death = kill(game, by, index, hit.damage);
   countKill(by, npc.record);
   hit.levelUp = reward(game.world, by, record.experience);
-  shareKill(game, by, record.experience, hit.levelUp.has_value());
+  shareKill(game, by, record.experience, hit.levelUp);
   return hit;
-}
-
-std::optional<LevelUpStats> reward(const World& world, Character& who, std::int64_t experience) {
-  constexpr int highestLevel = 250, pointsPerLevel = 3;
-  const int before = who.level;
-  who.experience = std::min(who.experience + experience, NumberCodec::largest[4]);
-  while (who.level < highestLevel && who.experience >= experienceAt(who.level + 1)) {
-    who.level++;
-    who.statPoints += pointsPerLevel;
-    who.skillPoints += pointsPerLevel;
-  }
-  if (who.level == before) return {};
-  const Stats stats = statsOf(world, who);
-  return LevelUpStats{.level = who.level,
-                      .statPoints = who.statPoints,
-                      .skillPoints = who.skillPoints,
-                      .maxHp = stats.maxHp,
-                      .maxTp = stats.maxTp,
-                      .maxSp = stats.maxSp};
-}
-
-void tellExperience(const Character& who, bool hasNewLevel) {
-  RecoverReplyServerPacket packet{.experience = who.experience, .karma = who.karma};
-  if (hasNewLevel) {
-    packet.levelUp = who.level;
-    packet.statPoints = who.statPoints;
-    packet.skillPoints = who.skillPoints;
-  }
-  who.player->send(packet);
 }
 
 GroundItem& dropItem(Game& game, const MapPlace& place, const Stack& stack) {

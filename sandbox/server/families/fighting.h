@@ -1,11 +1,10 @@
 // What happens to an NPC that is hit, be it by a blow or by a spell.
 #pragma once
-#include <algorithm>
 #include <optional>
 
-#include "protocol/packets/server/item.h"
 #include "protocol/packets/server/npc.h"
 #include "sandbox/server/families/party.h"
+#include "sandbox/server/families/progress.h"
 #include "sandbox/server/maps.h"
 
 namespace pavrek::sandbox {
@@ -17,14 +16,9 @@ struct NpcHit {
   int damage = 0, hpPercentage = 0;
   bool isProtected = false;  // another player fights it: no damage
   std::optional<protocol::NpcKilledData> death;
-  std::optional<protocol::LevelUpStats> levelUp;
+  LevelUp levelUp;
 };
 NpcHit hitNpc(Game&, Character& by, int index, int damage);
-
-// Gives experience, and new levels with it.
-std::optional<protocol::LevelUpStats> reward(const World&, Character&, std::int64_t experience);
-
-void tellExperience(const Character&, bool hasNewLevel);
 
 GroundItem& dropItem(Game&, const MapPlace&, const Stack&);
 
@@ -38,10 +32,9 @@ void tellDeath(Game& game, Character& by, const NpcHit& hit, auto complete) {
     KilledWithLevel own{.npcKilledData = *hit.death, .experience = by.experience, .levelUp = *hit.levelUp};
     complete(own, true);
     by.player->send(own);
-    const std::vector<Player*> party = partyOf(game, by);  // they learn of the level with their own share
-    for (Player* player : playersNear(game, by.place, &by))
-      if (!std::ranges::count(party, player))
-        player->send(protocol::ItemAcceptServerPacket{.playerId = by.player->id});
+    std::vector<Player*> told = partyOf(game, by);  // with their own share
+    told.push_back(by.player);
+    showNewLevel(game, by, told);
   } else {
     Killed own{.npcKilledData = *hit.death, .experience = by.experience};
     complete(own, true);

@@ -10,6 +10,7 @@
 #include "sandbox/server/families/families.h"
 #include "sandbox/server/families/fighting.h"
 #include "sandbox/server/families/harm.h"
+#include "sandbox/server/families/progress.h"
 
 namespace pavrek::sandbox {
 
@@ -25,6 +26,7 @@ void pickUp(Game& game, Character& who, const ItemGetClientPacket& in) {
     return game.breach(*who.player, "an item that lies too far away");
   if (found->owner && found->owner != who.player->id && game.now < found->ownedUntil)
     return who.player->send(ItemSpecServerPacket{});
+  if (!canCarry(game, who, found->item.id)) return;
   const GroundItem item = *found;
   items.erase(found);
   addTo(who.items, item.item.id, item.item.amount);
@@ -61,6 +63,12 @@ void throwAway(Game& game, Character& who, const ItemJunkClientPacket& in) {
                                         .weight = weightOf(game.world, who)});
 }
 
+// Food that heals nothing can always be eaten.
+bool canHeal(const World& world, const Character& who, const ItemRecord& item) {
+  const Stats stats = statsOf(world, who);
+  return (!item.hp && !item.tp) || (item.hp && who.hp < stats.maxHp) || (item.tp && who.tp < stats.maxTp);
+}
+
 void heal(Game& game, Character& who, const ItemRecord& item, ItemReplyServerPacket& reply) {
   const Stats stats = statsOf(game.world, who);
   const int before = who.hp;
@@ -76,7 +84,8 @@ void heal(Game& game, Character& who, const ItemRecord& item, ItemReplyServerPac
 }
 
 void teach(Game& game, Character& who, const ItemRecord& item, ItemReplyServerPacket& reply) {
-  const auto levelUp = reward(game.world, who, item.parameter);
+  const LevelUp levelUp = reward(game.world, who, item.parameter);
+  if (levelUp) showNewLevel(game, who);
   const Stats stats = statsOf(game.world, who);
   reply.itemTypeData = ItemReplyServerPacket::ItemTypeDataExpReward{.experience = who.experience,
                                                                     .levelUp = levelUp ? who.level : 0,
@@ -104,6 +113,8 @@ void use(Game& game, Character& who, const ItemUseClientPacket& in) {
   if (!carries(game, who, in.itemId, 1)) return;
   if (item->type == TELEPORT && !mapOf(game, who).plan.teleportAllowed)
     return game.breach(*who.player, "a scroll where none works");
+  if (item->type == HEAL && !canHeal(game.world, who, *item))
+    return game.breach(*who.player, "healing of somebody who is well");
 
   addTo(who.items, in.itemId, -1);
   ItemReplyServerPacket reply{.itemType = item->type,

@@ -5,10 +5,9 @@
 
 #include "protocol/packets/client/talk.h"
 #include "protocol/packets/server/party.h"
-#include "protocol/packets/server/skill.h"
 #include "sandbox/server/companions.h"
 #include "sandbox/server/families/families.h"
-#include "sandbox/server/families/fighting.h"
+#include "sandbox/server/maps.h"
 #include "sandbox/server/people.h"
 
 namespace pavrek::sandbox {
@@ -145,26 +144,21 @@ void tellPartyList(Game& game, const Character& who) {
     tellMembers(game, *party, PartyListServerPacket{.members = memberRecords(game, *party)});
 }
 
-void shareKill(Game& game, const Character& killer, std::int64_t experience, bool hasNewLevel) {
+void shareKill(Game& game, const Character& killer, std::int64_t experience, const LevelUp& levelUp) {
   const std::vector<Player*> members = partyOf(game, killer);
-  if (members.empty()) return;
-  std::vector<PartyExpGain> gains{
-      {.playerId = killer.player->id, .experience = experience, .levelUp = hasNewLevel ? killer.level : 0}};
+  std::vector<PartyExpGain> gains{{.playerId = killer.player->id, .experience = experience}};
   for (Player* member : members) {
     Character& who = *member->character;
     if (&who == &killer || who.place.map != killer.place.map) continue;
-    const auto levelUp = reward(game.world, who, experience / 2);
+    const LevelUp theirs = reward(game.world, who, experience / 2);
+    tellProgress(game, who, theirs, members);
     gains.push_back(
-        {.playerId = member->id, .experience = experience / 2, .levelUp = levelUp ? who.level : 0});
-    tellExperience(who, levelUp.has_value());
-    if (levelUp)
-      member->send(RecoverTargetGroupServerPacket{.statPoints = levelUp->statPoints,
-                                                  .skillPoints = levelUp->skillPoints,
-                                                  .maxHp = levelUp->maxHp,
-                                                  .maxTp = levelUp->maxTp,
-                                                  .maxSp = levelUp->maxSp});
+        {.playerId = member->id, .experience = experience / 2, .levelUp = theirs ? who.level : 0});
   }
-  for (Player* member : members) member->send(PartyTargetGroupServerPacket{.expGains = gains});
+  for (Player* member : members) {
+    gains.front().levelUp = levelUp && member != killer.player ? killer.level : 0;  // it knows already
+    member->send(PartyTargetGroupServerPacket{.expGains = gains});
+  }
 }
 
 void addParty(Game& game) {

@@ -1,6 +1,6 @@
 // Who belongs together.
 #pragma once
-#include "sandbox/server/game.h"
+#include "sandbox/server/families/progress.h"
 
 namespace pavrek::sandbox {
 
@@ -8,6 +8,6 @@ std::vector<Player*> partyOf(Game&, const Character&);  // with itself, the lead
 protocol::CharacterIcon iconOf(Game&, const Character&);
 void tellPartyList(Game&, const Character&);  // after a change that no other packet tells
 // The other members on the map get their part of the experience for a kill.
-void shareKill(Game&, const Character& killer, std::int64_t experience, bool hasNewLevel);
+void shareKill(Game&, const Character& killer, std::int64_t experience, const LevelUp&);
 
 }  // namespace pavrek::sandbox

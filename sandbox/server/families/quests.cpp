@@ -5,7 +5,7 @@
 #include "protocol/packets/server/quest.h"
 #include "sandbox/server/families/belongings.h"
 #include "sandbox/server/families/families.h"
-#include "sandbox/server/families/fighting.h"
+#include "sandbox/server/families/progress.h"
 #include "sandbox/server/families/services.h"
 
 namespace pavrek::sandbox {
@@ -77,7 +77,7 @@ void talk(Game& game, Character& who, const QuestUseClientPacket& in) {
 }
 
 void payReward(Game& game, Character& who) {
-  tellExperience(who, reward(game.world, who, 500).has_value());
+  tellProgress(game, who, reward(game.world, who, 500));
   giveItem(game, who, luckyCharm, 1);
 }
 

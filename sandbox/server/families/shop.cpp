@@ -59,7 +59,7 @@ void buy(Game& game, Character& who, const ShopBuyClientPacket& in) {
   const Ware* ware = wareOf(in.item.id);
   if (!ware || !ware->buyPrice || in.item.amount < 1 || in.item.amount > ware->most)
     return game.breach(*who.player, "a ware that is not sold");
-  if (!pay(game, who, ware->buyPrice * in.item.amount)) return;
+  if (!canCarry(game, who, in.item.id) || !pay(game, who, ware->buyPrice * in.item.amount)) return;
   addTo(who.items, in.item.id, in.item.amount);
   who.player->send(ShopBuyServerPacket{
       .goldAmount = amountOf(who.items, gold), .boughtItem = in.item, .weight = weightOf(game.world, who)});
@@ -83,6 +83,7 @@ void craft(Game& game, Character& who, const ShopCreateClientPacket& in) {
   if (recipe == recipes.end()) return game.breach(*who.player, "a thing that nobody can make");
   for (const Stack& need : recipe->ingredients)
     if (!carries(game, who, need.id, need.amount)) return;
+  if (!canCarry(game, who, recipe->item)) return;
   std::vector<ItemAmount> left(4, blank<ItemAmount>());
   for (std::size_t i = 0; i < recipe->ingredients.size(); i++) {
     const Stack& need = recipe->ingredients[i];

@@ -25,20 +25,21 @@ void begin(Game& game, Character& who, const SpellRequestClientPacket& in) {
 
 int strengthOf(const SpellRecord& spell) { return std::min(3 * spell.tpCost, 200); }
 
-// The spell, paid for. None: it cannot be cast.
-const SpellRecord* cast(Game& game, Character& who, int id, int timestamp) {
+// The spell that was begun before. None: it cannot be cast like this.
+const SpellRecord* begun(Game& game, Character& who, int id, int timestamp, SkillTargetType target) {
   constexpr int ticksPerUnit = 48;
-  const auto begun = std::exchange(who.player->cast, {});
-  if (begun.spell != id || id < 1 || id > std::ssize(game.world.spells)) {
+  const auto cast = std::exchange(who.player->cast, {});
+  if (cast.spell != id || id < 1 || id > std::ssize(game.world.spells)) {
     game.breach(*who.player, "a spell that was not begun");
     return nullptr;
   }
   const SpellRecord& spell = game.world.spells[id - 1];
-  if (Game::ticksBetween(begun.timestamp, timestamp) < ticksPerUnit * spell.castTime)
-    game.breach(*who.player, "a spell too soon");
-  if (spell.tpCost > who.tp || who.isDead()) return nullptr;
-  who.tp -= spell.tpCost;
-  return &spell;
+  const bool isTooSoon = Game::ticksBetween(cast.timestamp, timestamp) < ticksPerUnit * spell.castTime;
+  if (isTooSoon || spell.targetType != target || spell.type == SkillType::BARD) {
+    game.breach(*who.player, isTooSoon ? "a spell too soon" : "a spell on a wrong target");
+    return nullptr;
+  }
+  return spell.tpCost > who.tp || who.isDead() ? nullptr : &spell;
 }
 
 void heal(const World& world, Character& who, int amount) {
@@ -46,8 +47,9 @@ void heal(const World& world, Character& who, int amount) {
 }
 
 void castOnSelf(Game& game, Character& who, const SpellTargetSelfClientPacket& in) {
-  const SpellRecord* spell = cast(game, who, in.spellId, in.timestamp);
+  const SpellRecord* spell = begun(game, who, in.spellId, in.timestamp, SkillTargetType::SELF);
   if (!spell) return;
+  who.tp -= spell->tpCost;
   heal(game.world, who, strengthOf(*spell));
   SpellTargetSelfServerPacket answer{.playerId = who.player->id,
                                      .spellId = in.spellId,
@@ -61,8 +63,11 @@ void castOnSelf(Game& game, Character& who, const SpellTargetSelfClientPacket& i
 
 void castOnNpc(Game& game, Character& who, int spellId, const SpellRecord& spell, int index) {
   const Map& map = mapOf(game, who);
-  if (index >= std::ssize(map.npcs) || !map.npcs[index].isAlive || !isEnemy(game.world, map.npcs[index]))
-    return;
+  if (index >= std::ssize(map.npcs) || !map.npcs[index].isAlive) return;  // killed meanwhile
+  if (!isEnemy(game.world, map.npcs[index]) || spell.type != SkillType::ATTACK ||
+      spell.targetRestrict == SkillTargetRestrict::FRIENDLY)
+    return game.breach(*who.player, "a spell on a wrong target");
+  who.tp -= spell.tpCost;
   const NpcHit hit = hitNpc(game, who, index, strengthOf(spell));
   const auto complete = [&](auto& packet, bool isOwn) {
     packet.spellId = spellId;
@@ -110,19 +115,25 @@ void strikeOther(Game& game, Character& who, int spellId, const SpellRecord& spe
 }
 
 void castOnOther(Game& game, Character& who, const SpellTargetOtherClientPacket& in) {
-  const SpellRecord* spell = cast(game, who, in.spellId, in.timestamp);
+  const SpellRecord* spell = begun(game, who, in.spellId, in.timestamp, SkillTargetType::NORMAL);
   if (!spell) return;
   if (in.targetType == SpellTargetType::NPC) return castOnNpc(game, who, in.spellId, *spell, in.targetId);
   Character* target = playing(game, in.targetId);
   if (!target || !sees(who, target->place) || target->isDead()) return;
-  if (spell->type == SkillType::HEAL) return healOther(game, who, in.spellId, *spell, *target);
-  if (mapOf(game, who).plan.type == MapType::PK && target != &who)
+  const bool heals = spell->type == SkillType::HEAL;
+  if (!heals && (mapOf(game, who).plan.type != MapType::PK || target == &who))
+    return game.breach(*who.player, "a spell on a wrong target");
+  who.tp -= spell->tpCost;
+  if (heals)
+    healOther(game, who, in.spellId, *spell, *target);
+  else
     strikeOther(game, who, in.spellId, *spell, *target);
 }
 
 void castOnGroup(Game& game, Character& who, const SpellTargetGroupClientPacket& in) {
-  const SpellRecord* spell = cast(game, who, in.spellId, in.timestamp);
+  const SpellRecord* spell = begun(game, who, in.spellId, in.timestamp, SkillTargetType::GROUP);
   if (!spell) return;
+  who.tp -= spell->tpCost;
   std::vector<Player*> members = partyOf(game, who), told = playersNear(game, who.place);
   if (members.empty()) members = {who.player};
   std::vector<GroupHealTarget> targets;

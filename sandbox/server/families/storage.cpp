@@ -72,6 +72,7 @@ void emptyChest(Game& game, Character& who, const ChestTakeClientPacket& in) {
   if (!chest) return;
   const int amount = threeByteAmount(amountOf(chest->items, in.itemId));
   if (amount < 1) return;  // somebody else was faster
+  if (!canCarry(game, who, in.itemId)) return;
   addTo(chest->items, in.itemId, -amount);
   addTo(who.items, in.itemId, amount);
   who.player->send(ChestGetServerPacket{.takenItem = {.id = in.itemId, .amount = amount},
@@ -111,6 +112,7 @@ void emptyLocker(Game& game, Character& who, const LockerTakeClientPacket& in) {
   if (!isLockerBeside(game, who, in.coords)) return;
   const int amount = threeByteAmount(amountOf(who.locker, in.itemId));
   if (amount < 1) return game.breach(*who.player, "an item that is not in the locker");
+  if (!canCarry(game, who, in.itemId)) return;
   addTo(who.locker, in.itemId, -amount);
   addTo(who.items, in.itemId, amount);
   who.player->send(LockerGetServerPacket{.takenItem = {.id = in.itemId, .amount = amount},

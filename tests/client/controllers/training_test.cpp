@@ -59,10 +59,11 @@ TEST_F(TrainingTest, PutsOnWhatFits) {
   state().equipment.setSlot(EquipmentSlot::WEAPON, 9);
   int id = 0;
   for (const auto& [type, requirement, expected, notice] : cases) {
-    controllers.paperdoll.equip(++id, false);
+    controllers.paperdoll.equip(++id, true);
     EXPECT_EQ(sent(), expected) << id;
     EXPECT_EQ(notes.take(), notice) << id;
   }
+  EXPECT_EQ(last<PaperdollAddClientPacket>().subSlot, 0);  // only rings and the like have a second place
 }
 
 TEST_F(TrainingTest, TheSecondRingGoesOntoTheOtherHand) {
