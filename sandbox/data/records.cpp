@@ -141,9 +141,15 @@ std::vector<SpellRecord> makeSpells() {
       {"Ballad", "", 6, 2, 0, 0, BARD, SkillTargetRestrict::NPC, NORMAL},
       {"Grand Storm", "Storm, come down", 7, 19, 60000, 5, ATTACK, SkillTargetRestrict::NPC, NORMAL},
   };
+  const SpellRecord kinds[] = {spells[0], spells[1], spells[2], spells[3]};
   for (int i = 1; i <= 34; i++) {  // they fill the skill bar; one has no icon, one name is highlighted
-    const int icon = i < 8 ? i + 7 : i == 8 ? 0 : (i - 9) % 14 + 1;
-    spells.push_back({(i == 9 ? "*Lesson " : "Lesson ") + std::to_string(i), "Lesson", icon, i, 1, 1});
+    SpellRecord lesson = kinds[i % std::size(kinds)];
+    lesson.name = (i == 9 ? "*Lesson " : "Lesson ") + std::to_string(i);
+    lesson.castText = "Lesson";
+    lesson.icon = i < 8 ? i + 7 : i == 8 ? 0 : (i - 9) % 14 + 1;
+    lesson.effect = i;
+    lesson.tpCost = lesson.castTime = 1;
+    spells.push_back(lesson);
   }
   return spells;
 }

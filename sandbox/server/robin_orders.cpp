@@ -1,4 +1,5 @@
 // What robin does when it is told to: ".robin WORD".
+#include <algorithm>
 #include <map>
 
 #include "protocol/packets/client/item.h"
@@ -73,7 +74,15 @@ void blink(Game& game) {
 }
 
 void propose(Game& game, Character& who) {
-  game.wedding = {.couple = {robin, who.player->id}, .until = game.now + 120'000};
+  const std::vector<Npc>& npcs = mapOf(game, who).npcs;
+  const auto isPriest = [&](const Npc& npc) {
+    return game.world.npcs[npc.record - 1].type == NpcType::PRIEST;
+  };
+  const auto priest = std::ranges::find_if(npcs, isPriest);
+  if (priest == npcs.end()) return;
+  game.wedding = {.couple = {robin, who.player->id},
+                  .priest = static_cast<int>(priest - npcs.begin()),
+                  .until = game.now + 120'000};
   who.player->send(PriestRequestServerPacket{.sessionId = who.player->nextSession(), .partnerName = "robin"});
 }
 

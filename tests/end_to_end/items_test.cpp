@@ -62,32 +62,58 @@ TEST_F(ItemsTest, WhatIsNotCarriedCannotBeGivenAway) {
   server.game.breaches.clear();
 }
 
-TEST_F(ItemsTest, AQuestIsAcceptedDoneAndRewarded) {
-  constexpr int sailor = 12;
+struct QuestsTest : ItemsTest {
+  enum Quest { HENS = 1, GREETING, PLANKS, WALK };
+  static constexpr int sailor = 12;
+
+  QuestDialogServerPacket talk(int quest = 0) {
+    place() = {1, 30, 18};
+    return client.ask<QuestDialogServerPacket>(QuestUseClientPacket{.npcIndex = sailor, .questId = quest});
+  }
+  QuestAcceptClientPacket answerTo(const QuestDialogServerPacket& page, DialogReply reply) {
+    return {.sessionId = page.sessionId,
+            .dialogId = page.dialogId,
+            .questId = page.questId,
+            .npcIndex = sailor,
+            .replyType = reply};
+  }
+  void accept(const QuestDialogServerPacket& offer) {
+    QuestAcceptClientPacket yes = answerTo(offer, DialogReply::LINK);
+    yes.replyTypeData = QuestAcceptClientPacket::ReplyTypeDataLink{.linkId = 1};
+    client.ask<QuestDialogServerPacket>(yes);
+  }
+};
+
+TEST_F(QuestsTest, AreAcceptedDoneAndRewarded) {
   client.enter(0);
-  place() = {1, 30, 18};
-  const auto talk = [&] {
-    return client.ask<QuestDialogServerPacket>(QuestUseClientPacket{.npcIndex = sailor, .questId = 0});
-  };
   const auto offer = talk();
   EXPECT_EQ(offer.dialogEntries->size(), 5u);
-  client.ask<QuestDialogServerPacket>(
-      QuestAcceptClientPacket{.sessionId = offer.sessionId,
-                              .dialogId = offer.dialogId,
-                              .questId = offer.questId,
-                              .npcIndex = sailor,
-                              .replyType = DialogReply::LINK,
-                              .replyTypeData = QuestAcceptClientPacket::ReplyTypeDataLink{.linkId = 1}});
-  client.character().quests.at(1).count = 3;
-  const auto thanks = talk();
-  const auto reward =
-      client.ask<RecoverReplyServerPacket>(QuestAcceptClientPacket{.sessionId = thanks.sessionId,
-                                                                   .dialogId = thanks.dialogId,
-                                                                   .questId = thanks.questId,
-                                                                   .npcIndex = sailor,
-                                                                   .replyType = DialogReply::OK});
+  accept(offer);
+  client.character().quests.at(HENS).count = 3;
+  const auto reward = client.ask<RecoverReplyServerPacket>(answerTo(talk(), DialogReply::OK));
   EXPECT_EQ(reward.experience, 633);
   EXPECT_EQ(carried(20), 1);
+}
+
+TEST_F(QuestsTest, StandInTheListUntilTheyAreHistory) {
+  constexpr int plank = 31;
+  client.enter(0);
+  for (const int quest : {HENS, PLANKS, WALK}) accept(talk(quest));
+  client.send(answerTo(talk(GREETING), DialogReply::OK));
+  place() = {1, 20, 20};
+  walk(Direction::DOWN, 2);
+  sandbox::addTo(client.character().items, plank, 5);
+  const auto list = client.ask<QuestListServerPacket>(QuestListClientPacket{.page = QuestPage::PROGRESS});
+  const auto& entries = *as<QuestListServerPacket::PageDataProgress>(list.pageData)->questProgressEntries;
+  ASSERT_EQ(entries.size(), 3u);
+  EXPECT_EQ(entries[0].icon, QuestRequirementIcon::KILL);
+  EXPECT_EQ(entries[1].description, "Tell the old sailor");
+  EXPECT_EQ(entries[2].progress, 2);
+
+  client.ask<RecoverReplyServerPacket>(answerTo(talk(PLANKS), DialogReply::OK));
+  EXPECT_EQ(carried(plank), 3);
+  const auto history = client.ask<QuestListServerPacket>(QuestListClientPacket{.page = QuestPage::HISTORY});
+  EXPECT_EQ(as<QuestListServerPacket::PageDataHistory>(history.pageData)->completedQuests->size(), 2u);
 }
 
 }  // namespace

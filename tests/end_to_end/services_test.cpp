@@ -131,5 +131,70 @@ TEST_F(ServicesTest, TheJukeboxPlaysOneSongAtATime) {
   EXPECT_EQ(carried(1), 60'000 - 50);
 }
 
+TEST_F(ServicesTest, TheInnTakesCitizensWhoKnowTheAnswers) {
+  enum { INNKEEPER = 1 };
+  client.enter(0);
+  place() = {5, 7, 4};
+  const auto inn = client.ask<CitizenOpenServerPacket>(CitizenOpenClientPacket{.npcIndex = INNKEEPER});
+  const auto answer = [&](const std::vector<std::string>& answers) {
+    return client
+        .ask<CitizenReplyServerPacket>(
+            CitizenReplyClientPacket{.sessionId = inn.sessionId, .homeId = inn.homeId, .answers = answers})
+        .questionsWrong;
+  };
+  EXPECT_EQ(answer({"one", "2", "3"}), 2);
+  EXPECT_EQ(answer({"One", "two", "three"}), 0);
+  EXPECT_EQ(client.character().home, 1);
+
+  client.character().hp = 1;
+  client.ask<CitizenAcceptServerPacket>(
+      CitizenAcceptClientPacket{.sessionId = inn.sessionId, .homeId = inn.homeId});
+  EXPECT_GT(client.character().hp, 1);
+  const auto leave = [&] {
+    return client.ask<CitizenRemoveServerPacket>(CitizenRemoveClientPacket{.homeId = inn.homeId}).replyCode;
+  };
+  EXPECT_EQ(leave(), CitizenUnsubscribeReply::UNSUBSCRIBED);
+  EXPECT_EQ(leave(), CitizenUnsubscribeReply::NOT_CITIZEN);
+}
+
+TEST_F(ServicesTest, TheBarberCutsAndTheBoardShowsWhatIsWritten) {
+  client.enter(0);
+  standBeside(BARBER);
+  const int session =
+      client.ask<BarberOpenServerPacket>(BarberOpenClientPacket{.npcIndex = BARBER}).sessionId;
+  const auto cut = client.ask<BarberAgreeServerPacket>(
+      BarberBuyClientPacket{.hairStyle = 7, .hairColor = 4, .sessionId = session});
+  EXPECT_EQ(cut.gold, 60'000 - 200);
+  EXPECT_EQ(client.character().hairStyle, 7);
+
+  const auto board = client.ask<BoardOpenServerPacket>(
+      BoardCreateClientPacket{.boardId = 0, .postSubject = "Found: a hat", .postBody = "With a hen in it."});
+  EXPECT_EQ(board.posts->front().subject, "Found: a hat");
+  const int post = board.posts->front().postId;
+  EXPECT_EQ(client.ask<BoardPlayerServerPacket>(BoardTakeClientPacket{.boardId = 0, .postId = post}).postBody,
+            "With a hen in it.");
+}
+
+TEST_F(ServicesTest, TheTeacherWantsTheRightClassAndStats) {
+  client.enter(0);
+  standBeside(TEACHER);
+  const auto open = client.ask<StatSkillOpenServerPacket>(StatSkillOpenClientPacket{.npcIndex = TEACHER});
+  EXPECT_EQ(open.skills->size(), server.game.world.spells.size());
+  const auto learn = [&](int spell) {
+    client.send(StatSkillTakeClientPacket{.sessionId = open.sessionId, .spellId = spell});
+    client.settle();
+  };
+  learn(7);
+  EXPECT_EQ(client.expect<StatSkillReplyServerPacket>().replyCode, SkillMasterReplyCode::WRONG_CLASS);
+  learn(10);
+  EXPECT_THAT(server.breaches(), testing::ElementsAre("a skill that cannot be learned"));
+  server.game.breaches.clear();
+  sandbox::Character& who = client.character();
+  who.level = 5;
+  who.str = who.wis = who.intl = who.agi = who.con = who.cha = 6;
+  learn(10);
+  EXPECT_EQ(client.expect<StatSkillTakeServerPacket>().spellId, 10);
+}
+
 }  // namespace
 }  // namespace pavrek

@@ -2,12 +2,14 @@
 #include "protocol/packets/client/guild.h"
 #include "protocol/packets/client/item.h"
 #include "protocol/packets/client/talk.h"
+#include "protocol/packets/client/wedding.h"
 #include "protocol/packets/server/guild.h"
 #include "protocol/packets/server/item.h"
 #include "protocol/packets/server/npc.h"
 #include "protocol/packets/server/party.h"
 #include "protocol/packets/server/skill.h"
 #include "protocol/packets/server/trade.h"
+#include "protocol/packets/server/wedding.h"
 #include "sandbox/server/companions.h"
 #include "tests/end_to_end/in_game_test.h"
 
@@ -150,6 +152,37 @@ TEST_F(SocialTest, APersonFindsAPlaceAmongTheFoundersOfAGuild) {
   other.send(GuildAcceptClientPacket{.playerId = founder});
   const auto last = client.expect<GuildReplyServerPacket>();
   EXPECT_EQ(as<GuildReplyServerPacket::ReplyCodeDataCreateAdd>(last.replyCodeData)->name, "otto");
+}
+
+TEST_F(SocialTest, RobinAsksWhateverItIsToldTo) {
+  client.enter(1);  // who leads a guild
+  server.order("robin party");
+  const auto party = client.expect<PartyRequestServerPacket>();
+  client.ask<PartyCreateServerPacket>(
+      PartyAcceptClientPacket{.requestType = party.requestType, .playerId = party.playerId});
+  client.ask<PartyCloseServerPacket>(PartyRemoveClientPacket{.playerId = client.playerId});
+  server.order("robin join");
+  EXPECT_EQ(client.expect<PartyRequestServerPacket>().requestType, PartyRequestType::JOIN);
+
+  server.order("robin trade");
+  const int partner = client.expect<TradeRequestServerPacket>().partnerPlayerId;
+  client.ask<TradeOpenServerPacket>(TradeAcceptClientPacket{.playerId = partner});
+  client.send(TradeCloseClientPacket{});
+
+  server.order("robin guild");
+  const auto applicant = client.expect<GuildReplyServerPacket>();
+  EXPECT_EQ(applicant.replyCode, GuildReplyCode::JOIN_REQUEST);
+  client.send(GuildUseClientPacket{.playerId = robin});
+  server.order("robin found");
+  client.send(GuildAcceptClientPacket{.playerId = client.expect<GuildRequestServerPacket>().playerId});
+
+  server.order("robin marry");
+  const int question = client.expect<PriestRequestServerPacket>().sessionId;
+  client.send(PriestAcceptClientPacket{.sessionId = question});
+  EXPECT_EQ(client.expect<PriestReplyServerPacket>().replyCode, PriestReplyCode::DO_YOU);
+  client.send(PriestUseClientPacket{.sessionId = question});
+  EXPECT_EQ(afterAMoment<NpcDialogServerPacket>().npcIndex, 9);
+  EXPECT_EQ(client.character().partner, "robin");
 }
 
 }  // namespace

@@ -65,6 +65,9 @@ void addBoards(Game& game) {
       .posts = {{2, "robin", "Lost: one hat", "Straw, broad, smells of hens.\rRobin, at the well"},
                 {1, "sally", "Welcome", "Be kind to each other."}},
       .nextPost = 3};
+  for (Board& market = game.boards[1]; market.nextPost <= 25; market.nextPost++)  // more than a page
+    market.posts.push_front({market.nextPost, "robin", "Eggs, day " + std::to_string(market.nextPost),
+                             "Fresh eggs at the well. The hens of the sailor's street are busy."});
   game.handlers.add(open);
   game.handlers.add(read);
   game.handlers.add(write);

@@ -86,7 +86,7 @@ NpcHit hitNpc(Game& game, Character& by, int index, int damage) {
   hit.hpPercentage = 100 * npc.hp / std::max(record.hp, 1);
   if (npc.hp > 0) return hit;
   hit.death = kill(game, by, index, hit.damage);
-  countKill(by, npc.record);
+  countDeed(by, QuestRequirementIcon::KILL, npc.record);
   hit.levelUp = reward(game.world, by, record.experience);
   shareKill(game, by, record.experience, hit.levelUp);
   return hit;

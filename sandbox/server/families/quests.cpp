@@ -1,8 +1,9 @@
-// Two quests: one with several steps and a reward, one that is done at once.
+// The quests of the old sailor: one for each kind of task, and one that is done at once.
 #include "sandbox/server/families/quests.h"
 
+#include <algorithm>
+
 #include "protocol/packets/client/quest.h"
-#include "protocol/packets/server/quest.h"
 #include "sandbox/server/families/belongings.h"
 #include "sandbox/server/families/families.h"
 #include "sandbox/server/families/progress.h"
@@ -14,85 +15,176 @@ using namespace protocol;
 
 namespace {
 
-enum QuestId { HENS = 1, GREETING };
-enum QuestStep { OFFERED, HUNTING, FINISHED };
-constexpr int hensWanted = 3, henRecord = 2, luckyCharm = 20;
-const std::map<int, std::string> names{{HENS, "Hens for supper"}, {GREETING, "Good morning"}};
-
-enum PageId { OFFER = 1, THANKS, REMINDER, REWARD, MORNING };
+using Kind = QuestRequirementIcon;
+using Texts = std::vector<std::string>;
 constexpr int yes = 1, no = 2;  // links
-struct Page {
-  std::vector<std::string> texts;
-  std::vector<std::pair<int, std::string>> links = {};
+
+struct Quest {
+  std::string name;
+  Texts offer;
+  std::string yes, no;  // what the player may answer; nothing: the quest is done at once
+  Texts thanks, reminder, praise;
+  std::string task;  // as the list of quests says it
+  Kind kind = Kind::TALK;
+  int record = 0, target = 0;  // which NPC or item, and how many; or how many steps
+  int reward = 0;              // an item
 };
-const std::map<int, Page> pages{
-    {OFFER,
-     {{"Forty years at sea, and now the hens of this town keep me awake.",
-       "They sit south of the square and have opinions about everything.",
-       "Bring down three of them, and supper is on me."},
-      {{yes, "I will see to it."}, {no, "I like hens."}}}},
-    {THANKS, {{"Good. Three will do; the others may think about it."}}},
-    {REMINDER, {{"I can still hear them. Three hens, we said."}}},
-    {REWARD, {{"What a quiet morning! Take this charm, it never helped me."}}},
-    {MORNING, {{"Good morning! That was all."}}},
+const std::map<int, Quest> quests{
+    {1,
+     {.name = "Hens for supper",
+      .offer = {"Forty years at sea, and now the hens of this town keep me awake.",
+                "They sit south of the square and have opinions about everything.",
+                "Bring down three of them, and supper is on me."},
+      .yes = "I will see to it.",
+      .no = "I like hens.",
+      .thanks = {"Good. Three will do; the others may think about it."},
+      .reminder = {"I can still hear them. Three hens, we said."},
+      .praise = {"What a quiet morning! Take this charm, it never helped me."},
+      .task = "Bring down three hens",
+      .kind = Kind::KILL,
+      .record = 2,
+      .target = 3,
+      .reward = 20}},
+    {2, {.name = "Good morning", .offer = {"Good morning! That was all."}}},
+    {3,
+     {.name = "A plank for the pier",
+      .offer = {"My pier has a hole, and last night I found it with my foot.",
+                "Two oak planks would close it. The merchant has some."},
+      .yes = "Two planks, at once.",
+      .no = "Mind your step.",
+      .thanks = {"Oak, remember. Pine only floats."},
+      .reminder = {"Still the same hole. Two oak planks."},
+      .praise = {"Not a creak! Here, an ale for the carpenter."},
+      .task = "Bring two oak planks",
+      .kind = Kind::ITEM,
+      .record = 31,
+      .target = 2,
+      .reward = 26}},
+    {4,
+     {.name = "Sea legs",
+      .offer = {"You stand like somebody who never walks.", "Take fifty steps, then come back."},
+      .yes = "One, two, three ...",
+      .no = "I stand well.",
+      .thanks = {"Any direction will do."},
+      .reminder = {"I counted. Those were not fifty."},
+      .praise = {"Much better. These boots have walked as far as I have."},
+      .task = "Take fifty steps",
+      .kind = Kind::STEP,
+      .target = 50,
+      .reward = 18}},
 };
 
-void show(Character& who, int quest, int id) {
-  const Page& page = pages.at(id);
+enum QuestStep { OFFERED, ACCEPTED, FINISHED };
+enum PageId { OFFER = 1, THANKS, REMINDER, PRAISE, MEMORY };
+
+int stepOf(const Character& who, int quest) {
+  const auto found = who.quests.find(quest);
+  return found == who.quests.end() ? OFFERED : found->second.step;
+}
+
+int progressOf(const Character& who, int id) {
+  const Quest& quest = quests.at(id);
+  const std::int64_t done =
+      quest.kind == Kind::ITEM ? amountOf(who.items, quest.record) : who.quests.at(id).count;
+  return static_cast<int>(std::min<std::int64_t>(done, quest.target));
+}
+
+PageId pageFor(const Character& who, int quest) {
+  switch (stepOf(who, quest)) {
+    case OFFERED: return OFFER;
+    case ACCEPTED: return progressOf(who, quest) < quests.at(quest).target ? REMINDER : PRAISE;
+    default: return MEMORY;
+  }
+}
+
+Texts textsOf(const Quest& quest, PageId page) {
+  switch (page) {
+    case OFFER: return quest.offer;
+    case THANKS: return quest.thanks;
+    case REMINDER: return quest.reminder;
+    case PRAISE: return quest.praise;
+    case MEMORY: return {"That is done, and I have not forgotten it."};
+  }
+  return {};
+}
+
+void show(Character& who, int id, PageId page) {
+  const Quest& quest = quests.at(id);
   std::vector<DialogEntry> entries;
-  for (const std::string& text : page.texts)
+  for (const std::string& text : textsOf(quest, page))
     entries.push_back({.entryType = DialogEntryType::TEXT, .line = text});
-  for (const auto& [link, text] : page.links)
-    entries.push_back({.entryType = DialogEntryType::LINK,
-                       .entryTypeData = DialogEntry::EntryTypeDataLink{.linkId = link},
-                       .line = text});
-  std::vector<DialogQuestEntry> quests;
-  for (const auto& [questId, name] : names) quests.push_back({.questId = questId, .questName = name});
-  who.player->send(QuestDialogServerPacket{.questEntriesCount = static_cast<int>(quests.size()),
+  if (page == OFFER && quest.target)
+    for (const auto& [link, text] : {std::pair{yes, quest.yes}, {no, quest.no}})
+      entries.push_back({.entryType = DialogEntryType::LINK,
+                         .entryTypeData = DialogEntry::EntryTypeDataLink{.linkId = link},
+                         .line = text});
+  std::vector<DialogQuestEntry> names;
+  for (const auto& [questId, each] : quests) names.push_back({.questId = questId, .questName = each.name});
+  who.player->send(QuestDialogServerPacket{.questEntriesCount = static_cast<int>(names.size()),
                                            .headerId = 0,
-                                           .questId = quest,
+                                           .questId = id,
                                            .sessionId = who.player->nextSession(),
-                                           .dialogId = id,
-                                           .questEntries = quests,
+                                           .dialogId = page,
+                                           .questEntries = names,
                                            .dialogEntries = entries});
 }
 
-bool isFinished(const Character& who, int quest) {
-  const auto found = who.quests.find(quest);
-  return found != who.quests.end() && found->second.step == FINISHED;
-}
-
-int pageFor(const Character& who, int quest) {
-  if (quest == GREETING) return MORNING;
-  const auto found = who.quests.find(HENS);
-  if (found == who.quests.end()) return OFFER;
-  return found->second.step == HUNTING && found->second.count >= hensWanted ? REWARD : REMINDER;
+int firstUnfinished(const Character& who) {
+  const auto found =
+      std::ranges::find_if(quests, [&](const auto& quest) { return stepOf(who, quest.first) != FINISHED; });
+  return found == quests.end() ? quests.begin()->first : found->first;
 }
 
 void talk(Game& game, Character& who, const QuestUseClientPacket& in) {
   if (!isServed(game, who, in.npcIndex, NpcType::QUEST)) return;
-  const int quest = in.questId ? int(in.questId) : isFinished(who, HENS) ? GREETING : HENS;
-  if (!names.contains(quest)) return game.breach(*who.player, "an unknown quest");
-  show(who, quest, isFinished(who, quest) ? static_cast<int>(MORNING) : pageFor(who, quest));
+  const int quest = in.questId ? int(in.questId) : firstUnfinished(who);
+  if (!quests.contains(quest)) return game.breach(*who.player, "an unknown quest");
+  show(who, quest, pageFor(who, quest));
 }
 
-void payReward(Game& game, Character& who) {
+void finish(Game& game, Character& who, int id) {
+  const Quest& quest = quests.at(id);
+  who.quests[id].step = FINISHED;
+  if (!quest.target) return;
+  if (quest.kind == Kind::ITEM) {
+    addTo(who.items, quest.record, -quest.target);
+    tellAmount(game, who, quest.record);
+  }
   tellProgress(game, who, reward(game.world, who, 500));
-  giveItem(game, who, luckyCharm, 1);
+  giveItem(game, who, quest.reward, 1);
 }
 
 void reply(Game& game, Character& who, const QuestAcceptClientPacket& in) {
   if (!game.isSession(*who.player, in.sessionId)) return;
+  const int id = in.questId;
+  if (!quests.contains(id) || in.dialogId != pageFor(who, id)) return;  // a page that leads nowhere
   const auto* link = as<QuestAcceptClientPacket::ReplyTypeDataLink>(in.replyTypeData);
-  if (in.questId == GREETING) {
-    who.quests[GREETING].step = FINISHED;
-  } else if (in.dialogId == OFFER && link && link->linkId == yes && !who.quests.contains(HENS)) {
-    who.quests[HENS].step = HUNTING;
-    show(who, HENS, THANKS);
-  } else if (in.dialogId == REWARD && pageFor(who, HENS) == REWARD) {
-    who.quests[HENS].step = FINISHED;
-    payReward(game, who);
+  const bool needsNothing = in.dialogId == OFFER && !quests.at(id).target;
+  if (in.dialogId == PRAISE || needsNothing) return finish(game, who, id);
+  if (in.dialogId != OFFER || !link || link->linkId != yes) return;
+  who.quests[id].step = ACCEPTED;
+  show(who, id, THANKS);
+}
+
+std::vector<QuestProgressEntry> progressEntries(const Character& who) {
+  std::vector<QuestProgressEntry> entries;
+  for (const auto& [id, quest] : quests) {
+    if (stepOf(who, id) != ACCEPTED) continue;
+    const int progress = progressOf(who, id);
+    if (progress < quest.target)
+      entries.push_back({.name = quest.name,
+                         .description = quest.task,
+                         .icon = quest.kind,
+                         .progress = progress,
+                         .target = quest.target});
+    else
+      entries.push_back({.name = quest.name,
+                         .description = "Tell the old sailor",
+                         .icon = Kind::TALK,
+                         .progress = 0,
+                         .target = 0});
   }
+  return entries;
 }
 
 void list(Game&, Character& who, const QuestListClientPacket& in) {
@@ -102,15 +194,7 @@ void list(Game&, Character& who, const QuestListClientPacket& in) {
     answer.questsCount = static_cast<int>(finished.size());
     answer.pageData = QuestListServerPacket::PageDataHistory{.completedQuests = finished};
   } else {
-    std::vector<QuestProgressEntry> entries;
-    if (const auto hens = who.quests.find(HENS); hens != who.quests.end() && hens->second.step == HUNTING) {
-      const bool isDone = hens->second.count >= hensWanted;
-      entries.push_back({.name = names.at(HENS),
-                         .description = isDone ? "Tell the old sailor" : "Bring down three hens",
-                         .icon = isDone ? QuestRequirementIcon::TALK : QuestRequirementIcon::KILL,
-                         .progress = isDone ? 0 : hens->second.count,
-                         .target = isDone ? 0 : hensWanted});
-    }
+    const auto entries = progressEntries(who);
     answer.questsCount = static_cast<int>(entries.size());
     answer.pageData = QuestListServerPacket::PageDataProgress{.questProgressEntries = entries};
   }
@@ -121,15 +205,18 @@ void list(Game&, Character& who, const QuestListClientPacket& in) {
 
 std::vector<std::string> finishedQuests(const Character& who) {
   std::vector<std::string> finished;
-  for (const auto& [quest, name] : names)
-    if (isFinished(who, quest)) finished.push_back(name);
+  for (const auto& [id, quest] : quests)
+    if (stepOf(who, id) == FINISHED) finished.push_back(quest.name);
   return finished;
 }
 
-void countKill(Character& who, int npcRecord) {
-  const auto hens = who.quests.find(HENS);
-  if (npcRecord == henRecord && hens != who.quests.end() && hens->second.step == HUNTING)
-    hens->second.count++;
+void countDeed(Character& who, Kind kind, int record) {
+  for (auto& [id, state] : who.quests) {
+    const auto quest = quests.find(id);
+    const bool counts = quest != quests.end() && state.step == ACCEPTED && quest->second.kind == kind &&
+                        quest->second.record == record;
+    if (counts && state.count < quest->second.target) state.count++;
+  }
 }
 
 void addQuests(Game& game) {

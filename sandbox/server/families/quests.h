@@ -3,11 +3,14 @@
 #include <string>
 #include <vector>
 
+#include "protocol/packets/server/quest.h"
 #include "sandbox/server/game.h"
 
 namespace pavrek::sandbox {
 
 std::vector<std::string> finishedQuests(const Character&);  // their names
-void countKill(Character&, int npcRecord);
+
+// A kill of that NPC record, or a step: it may bring a quest forward.
+void countDeed(Character&, protocol::QuestRequirementIcon, int record = 0);
 
 }  // namespace pavrek::sandbox

@@ -16,16 +16,32 @@ namespace {
 struct Ware {
   int item, buyPrice = 30, sellPrice = 10, most = 5;
 };
-constexpr int pebble = 35, strawHat = 17;
+constexpr int pebble = 35, strawHat = 17, weddingSuit = 104, weddingGown = 105;
 // The pebble is only taken, the straw hat is sold out.
-const std::vector<Ware> wares{
-    {2}, {3}, {4}, {9}, {10}, {11}, {12}, {34}, {36}, {pebble, 0}, {strawHat, 30, 10, 0}};
+const std::vector<Ware> wares{{2},
+                              {3},
+                              {4},
+                              {9},
+                              {10},
+                              {11},
+                              {12},
+                              {31},
+                              {32},
+                              {34},
+                              {36},
+                              {pebble, 0},
+                              {strawHat, 30, 10, 0},
+                              {weddingSuit, 300, 100, 1},
+                              {weddingGown, 300, 100, 1}};
 
 struct Recipe {
   int item;
   std::vector<Stack> ingredients;
 };
-const std::vector<Recipe> recipes{{39, {{32, 1}, {33, 2}}}};
+const std::vector<Recipe> recipes{{39, {{32, 1}, {33, 2}}},
+                                  {26, {{4, 1}}},
+                                  {27, {{2, 1}, {3, 1}, {4, 1}, {pebble, 1}}},
+                                  {106, {{31, 2}, {32, 1}}}};
 
 const Ware* wareOf(int item) {
   const auto found = std::ranges::find(wares, item, &Ware::item);

@@ -13,34 +13,39 @@ using namespace protocol;
 
 namespace {
 
-constexpr int price = 100;
-
-struct Requirements {
-  int level = 0, classId = 0, spell = 0, str = 0;
-};
-Requirements requirementsOf(int spell) {
-  switch (spell) {
-    case 7: return {.classId = 2};
-    case 8: return {.spell = 1};
-    case 9: return {.level = 10, .str = 10};
-    default: return {};
+LearnableSkill lessonIn(int spell) {
+  auto lesson = blank<LearnableSkill>();
+  lesson.id = spell;
+  lesson.cost = 100;
+  SkillStatRequirements& stats = lesson.statRequirements;
+  if (spell == 7) lesson.classRequirement = 2;
+  if (spell == 8) lesson.skillRequirements = {1, 0, 0, 0};
+  if (spell == 9) {
+    lesson.levelRequirement = 10;
+    stats.strength = 10;
   }
+  if (spell == 10) {  // everything that can be asked for
+    lesson.levelRequirement = 5;
+    lesson.skillRequirements = {1, 2, 3, 4};
+    stats.strength = stats.wisdom = stats.intelligence = 6;
+    stats.agility = stats.constitution = stats.charisma = 6;
+  }
+  return lesson;
+}
+
+bool isReadyFor(const Character& who, const LearnableSkill& lesson) {
+  const SkillStatRequirements& stats = lesson.statRequirements;
+  return who.level >= lesson.levelRequirement && who.str >= stats.strength && who.wis >= stats.wisdom &&
+         who.intl >= stats.intelligence && who.agi >= stats.agility && who.con >= stats.constitution &&
+         who.cha >= stats.charisma && std::ranges::all_of(*lesson.skillRequirements, [&](int spell) {
+           return !spell || who.spells.contains(spell);
+         });
 }
 
 void open(Game& game, Character& who, const StatSkillOpenClientPacket& in) {
   if (!isServed(game, who, in.npcIndex, NpcType::TRAINER)) return;
   std::vector<LearnableSkill> skills;
-  for (int id = 1; id <= std::ssize(game.world.spells); id++) {
-    const Requirements need = requirementsOf(id);
-    auto skill = blank<LearnableSkill>();
-    skill.id = id;
-    skill.levelRequirement = need.level;
-    skill.classRequirement = need.classId;
-    skill.cost = price;
-    skill.skillRequirements = {need.spell, 0, 0, 0};
-    skill.statRequirements.strength = need.str;
-    skills.push_back(skill);
-  }
+  for (int id = 1; id <= std::ssize(game.world.spells); id++) skills.push_back(lessonIn(id));
   who.player->send(StatSkillOpenServerPacket{
       .sessionId = who.player->nextSession(), .shopName = "The Patient Anvil", .skills = skills});
 }
@@ -48,16 +53,16 @@ void open(Game& game, Character& who, const StatSkillOpenClientPacket& in) {
 void learn(Game& game, Character& who, const StatSkillTakeClientPacket& in) {
   if (!game.isSession(*who.player, in.sessionId)) return;
   const int spell = in.spellId;
-  const Requirements need = requirementsOf(spell);
-  if (need.classId && who.classId != need.classId)
+  const LearnableSkill lesson = lessonIn(spell);
+  if (lesson.classRequirement && who.classId != lesson.classRequirement)
     return who.player->send(StatSkillReplyServerPacket{
         .replyCode = SkillMasterReplyCode::WRONG_CLASS,
-        .replyCodeData = StatSkillReplyServerPacket::ReplyCodeDataWrongClass{.classId = need.classId}});
-  const bool may = spell > 0 && spell <= std::ssize(game.world.spells) && !who.spells.contains(spell) &&
-                   who.level >= need.level && who.str >= need.str &&
-                   (!need.spell || who.spells.contains(need.spell));
-  if (!may) return game.breach(*who.player, "a skill that cannot be learned");
-  if (!pay(game, who, price)) return;
+        .replyCodeData =
+            StatSkillReplyServerPacket::ReplyCodeDataWrongClass{.classId = lesson.classRequirement}});
+  const bool isTaught = spell > 0 && spell <= std::ssize(game.world.spells) && !who.spells.contains(spell);
+  if (!isTaught || !isReadyFor(who, lesson))
+    return game.breach(*who.player, "a skill that cannot be learned");
+  if (!pay(game, who, lesson.cost)) return;
   who.spells[spell] = 0;
   who.player->send(StatSkillTakeServerPacket{.spellId = spell, .goldAmount = amountOf(who.items, gold)});
 }

@@ -8,6 +8,7 @@
 #include "protocol/packets/server/players.h"
 #include "sandbox/server/families/families.h"
 #include "sandbox/server/families/hazards.h"
+#include "sandbox/server/families/quests.h"
 #include "sandbox/server/families/warps.h"
 #include "sandbox/server/maps.h"
 #include "sandbox/server/people.h"
@@ -83,6 +84,7 @@ void step(Game& game, Character& who, const WalkAction& in, bool isStaffStep) {
   }
   who.direction = in.direction;
   who.place = to;
+  countDeed(who, QuestRequirementIcon::STEP);
   for (Player* other : playersOn(game, to.map, &who)) {
     if (sees(*other->character, to))
       other->send(
