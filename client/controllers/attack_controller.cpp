@@ -36,23 +36,24 @@ AttackController::AttackController(ClientSession& session) : session_(session) {
   session.on<AvatarAdminServerPacket>([&session](const auto& hit) { showSpell(session.state(), hit); });
 }
 
+void AttackController::warn(void (AttackView::*warning)()) {
+  if (warningGate_.tryStart(pauseAfter::attack)) listeners.notifyListeners(warning);
+}
+
 void AttackController::attack() {
   SessionState& state = session_.state();
   const MapCharacter* own = state.entities.getOwnCharacter();
   if (!own || own->sitState != SitState::STAND || state.actionTimers.frozen || state.warp) return;
-  if (!state.actionTimers.actionGate.tryStart(pauseAfter::attack)) return;
-  if (state.player.weight.current > state.player.weight.max) {
-    return listeners.notifyListeners(&AttackView::showOverWeight);
-  }
+  if (state.player.weight.current > state.player.weight.max) return warn(&AttackView::showOverWeight);
   const auto subtypeOf = [&](EquipmentSlot slot) {
     return *session_.tables.getItem(state.equipment.itemIn(slot)).subtype;
   };
   if (subtypeOf(EquipmentSlot::WEAPON) == ItemSubtype::RANGED &&
       subtypeOf(EquipmentSlot::SHIELD) != ItemSubtype::ARROWS) {
-    return listeners.notifyListeners(&AttackView::showNoArrows);
+    return warn(&AttackView::showNoArrows);
   }
+  if (!state.actionTimers.actionGate.tryStart(pauseAfter::attack)) return;
   const Direction direction = own->direction;
-  state.actionTimers.cancelCast();
   state.entities.characterAttacks(state.entities.ownPlayerId, direction);
   session_.send(AttackUseClientPacket{.direction = direction, .timestamp = FrameClock::get().tick});
 }

@@ -1,5 +1,6 @@
 // Blows, the player's own and those of others, and spells that hit players.
 #pragma once
+#include "framework/clock.h"
 #include "framework/listeners.h"
 
 namespace pavrek {
@@ -20,7 +21,10 @@ public:
   void attack();  // whoever stands ahead
 
 private:
+  void warn(void (AttackView::*)());
+
   ClientSession& session_;
+  Cooldown warningGate_;
 };
 
 }  // namespace pavrek

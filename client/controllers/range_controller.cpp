@@ -13,6 +13,7 @@ namespace {
 
 constexpr std::ptrdiff_t mostAtOnce = 252;
 constexpr int refreshTime = 1200;  // milliseconds
+constexpr int longestWait = 5000;  // for the answer, should none come
 
 std::vector<int> takeSome(std::vector<int>& ids) {
   const auto end = ids.begin() + std::min(std::ssize(ids), mostAtOnce);
@@ -26,8 +27,10 @@ std::vector<int> takeSome(std::vector<int>& ids) {
 RangeController::RangeController(ClientSession& session) : session_(session) {
   session.on<RangeReplyServerPacket>(
       [&session](const auto& reply) { session.state().entities.addNearby(reply.nearby); });
-  session.on<RefreshReplyServerPacket>(
-      [&session](const auto& reply) { session.state().entities.setNearby(reply.nearby); });
+  session.on<RefreshReplyServerPacket>([&session](const auto& reply) {
+    session.state().actionTimers.viewGate = {};
+    session.state().entities.setNearby(reply.nearby);
+  });
   session.everyFrame([this] { askForUnknown(); });
 }
 
@@ -46,6 +49,7 @@ void RangeController::refresh() {
   SessionState& state = session_.state();
   const bool isDead = !state.entities.getOwnCharacter();  // the server would show the player standing
   if (isDead || !state.actionTimers.refreshGate.tryStart(refreshTime)) return;
+  state.actionTimers.viewGate.setFor(longestWait);  // a step now would be taken back by the answer
   session_.send(RefreshRequestClientPacket{});
 }
 

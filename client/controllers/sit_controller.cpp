@@ -64,7 +64,7 @@ void SitController::sitOnFloor() {
   using Request = SitRequestClientPacket;
   SessionState& state = session_.state();
   const MapCharacter* own = state.entities.getOwnCharacter();
-  if (!own || own->sitState == SitState::CHAIR) return;
+  if (!own || own->sitState == SitState::CHAIR || state.warp) return;
   if (!state.actionTimers.actionGate.tryStart(pauseAfter::sitting)) return;
   state.actionTimers.cancelCast();
   if (own->sitState == SitState::FLOOR) return session_.send(Request{.sitAction = SitAction::STAND});
@@ -73,21 +73,29 @@ void SitController::sitOnFloor() {
       .sitActionData = Request::SitActionDataSit{.coords = {.x = *own->coords.x, .y = *own->coords.y}}});
 }
 
+bool SitController::canSitOn(TilePoint chair) const {
+  const SessionState& state = session_.state();
+  const MapCharacter* own = state.entities.getOwnCharacter();
+  return own && own->sitState == SitState::STAND && !state.warp && !state.entities.isCharacterAt(chair) &&
+         canReachChair(state.entities.map(), chair, own->coords);
+}
+
 void SitController::sitOnChair(TilePoint tile) {
   using Request = ChairRequestClientPacket;
-  SessionState& state = session_.state();
-  Cooldown& gate = state.actionTimers.actionGate;
-  const MapCharacter* own = state.entities.getOwnCharacter();
-  if (!own) return;
-  if (own->sitState == SitState::CHAIR) {
-    if (gate.tryStart(pauseAfter::step)) session_.send(Request{.sitAction = SitAction::STAND});
-    return;
-  }
-  if (own->sitState != SitState::STAND || state.entities.isCharacterAt(tile)) return;
-  if (!canReachChair(state.entities.map(), tile, own->coords) || !gate.tryStart(pauseAfter::sitting)) return;
-  state.actionTimers.cancelCast();
+  ActionTimerState& timers = session_.state().actionTimers;
+  if (!canSitOn(tile) || !timers.actionGate.tryStart(pauseAfter::sitting)) return;
+  timers.cancelCast();
   session_.send(Request{.sitAction = SitAction::SIT,
                         .sitActionData = Request::SitActionDataSit{.coords = {.x = tile.x, .y = tile.y}}});
+}
+
+void SitController::leaveChair() {
+  SessionState& state = session_.state();
+  const MapCharacter* own = state.entities.getOwnCharacter();
+  if (!own || own->sitState != SitState::CHAIR || state.warp) return;
+  if (!state.actionTimers.actionGate.isFree()) return;
+  if (!state.actionTimers.standUpGate.tryStart(pauseAfter::sitting)) return;
+  session_.send(ChairRequestClientPacket{.sitAction = SitAction::STAND});
 }
 
 }  // namespace pavrek

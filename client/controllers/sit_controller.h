@@ -10,8 +10,10 @@ class SitController {
 public:
   explicit SitController(ClientSession&);
 
-  void sitOnFloor();           // who sits there already stands up
-  void sitOnChair(TilePoint);  // who sits on one already stands up
+  void sitOnFloor();  // who sits there already stands up
+  void sitOnChair(TilePoint);
+  bool canSitOn(TilePoint chair) const;  // from where the player stands
+  void leaveChair();
 
 private:
   ClientSession& session_;

@@ -1,5 +1,7 @@
 #include "client/controllers/walk_controller.h"
 
+#include <algorithm>
+
 #include "client/controllers/chest_controller.h"
 #include "client/controllers/door_controller.h"
 #include "client/controllers/jukebox_controller.h"
@@ -71,17 +73,42 @@ void WalkController::onReply(const WalkReplyServerPacket& reply) {
   session_.send(RangeRequestClientPacket{.playerIds = players, .npcIndexes = npcs});
 }
 
-void WalkController::walk(Direction direction) {
+void WalkController::walk(const std::vector<Direction>& arrows, bool isNewPress) {
+  const SessionState& state = session_.state();
+  const MapCharacter* own = state.entities.getOwnCharacter();
+  if (!own || own->sitState == SitState::FLOOR || arrows.empty()) return;
+  if (state.actionTimers.frozen || state.warp || !state.actionTimers.viewGate.isFree()) return;
+  if (own->sitState == SitState::CHAIR) {
+    if (isNewPress) neighbours_.seats.leaveChair();
+    return;
+  }
+  const auto leading = std::ranges::find_if(
+      arrows, [&](Direction direction) { return leadsSomewhere(nextTile(own->coords, direction)); });
+  go(leading == arrows.end() ? arrows.front() : *leading);
+}
+
+bool WalkController::leadsSomewhere(TilePoint tile) const {
+  const SessionState& state = session_.state();
+  const LoadedMap& map = state.entities.map();
+  if (!map.contains(tile)) return false;
+  if (state.actionTimers.noWall || map.warpAt(tile)) return true;
+  switch (whatIs(map.tileSpecAt(tile))) {
+    case Ahead::OBJECT: return true;
+    case Ahead::CHAIR: return neighbours_.seats.canSitOn(tile);
+    case Ahead::CLOSED: return false;
+    case Ahead::FREE: return !state.entities.isNpcAt(tile) && !state.entities.isCharacterAt(tile);
+  }
+  return false;
+}
+
+void WalkController::go(Direction direction) {
   SessionState& state = session_.state();
   const MapEntities& entities = state.entities;
   const LoadedMap& map = entities.map();
   const ActionTimerState& timers = state.actionTimers;
   const MapCharacter* own = entities.getOwnCharacter();
-  if (!own || own->sitState == SitState::FLOOR) return;
-  if (timers.frozen || state.warp) return;
 
   const TilePoint to = nextTile(own->coords, direction);
-  if (own->sitState == SitState::CHAIR) return neighbours_.seats.sitOnChair(to);
   if (!map.contains(to)) return turn(direction);
   if (own->direction != direction && !isWalkingOn(timers.actionGate)) return turn(direction);
   if (const MapWarp* warp = map.warpAt(to)) {

@@ -1,5 +1,7 @@
 // Steps and turns.
 #pragma once
+#include <vector>
+
 #include "framework/listeners.h"
 #include "protocol/files/loaded_map.h"
 #include "protocol/packets/server/movement.h"
@@ -35,10 +37,14 @@ public:
   WalkController(ClientSession&, const Neighbours&);
   ListenerRegistry<WalkView> listeners;
 
-  // A key that is held calls this in every step of the frame: a step, a turn, or the use of what lies ahead.
-  void walk(Direction);
+  // Called in every frame in which arrows are held: a step, a turn, or the use of what lies ahead. Of the
+  // arrows, the last one pressed first, the first that leads somewhere counts. Only a new press leaves a
+  // chair.
+  void walk(const std::vector<Direction>& arrows, bool isNewPress);
 
 private:
+  bool leadsSomewhere(TilePoint) const;
+  void go(Direction);
   void use(TilePoint);
   void turn(Direction);
   void step(Direction, TilePoint to);

@@ -51,8 +51,10 @@ void WarpController::acceptWarp(const MapFileContent& file) {
 
 void WarpController::changeMap(const MapFileContent& file) {
   listeners.notifyListeners(&WarpView::showMapMutation);
-  const SessionState& state = session_.state();
-  store({state.player.mapId, state.sessionId}, file);
+  SessionState& state = session_.state();
+  const PendingWarp here{state.player.mapId, state.sessionId};
+  if (!state.warp) state.warp = here;
+  store(here, file);
 }
 
 void WarpController::store(const PendingWarp& warp, const MapFileContent& file) {

@@ -19,7 +19,6 @@ GameScreen::GameScreen(ClientApplication& game, AssetRef<ScreenSkin>&& skin)
       game_(game),
       hud_(make<HudRoot>(ui, game.sounds, game.music, game.session.state().entities)) {
   pass_.clearColour = {0, 0, 0, 0};
-  hud_->onKeyAction = [this](KeyAction action) { act(action); };
 }
 
 template <class Presenter, class... Arguments> void GameScreen::add(Arguments&&... arguments) {
@@ -47,10 +46,20 @@ void GameScreen::prepareStage() {
   add<WorldPresenter>(game_.settings, state);
 }
 
-void GameScreen::act(KeyAction action) {
+void GameScreen::render(float seconds) {
+  const Cooldown& gate = game_.session.state().actionTimers.actionGate;
+  if (hud_->isPlaying()) {
+    for (const KeyAction& action : hud_->keys->actions(gate.isFree())) act(action);
+  } else {
+    hud_->keys->dropPress();
+  }
+  BaseScreen::render(seconds);
+}
+
+void GameScreen::act(const KeyAction& action) {
   Controllers& controllers = game_.controllers;
   switch (action.kind) {
-    case KeyAction::WALK: return controllers.walk.walk(static_cast<Direction>(action.value));
+    case KeyAction::WALK: return controllers.walk.walk(action.arrows, action.isNewPress);
     case KeyAction::ATTACK: return controllers.attack.attack();
     case KeyAction::SIT: return controllers.sit.sitOnFloor();
     case KeyAction::REFRESH: return controllers.range.refresh();

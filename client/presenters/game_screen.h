@@ -15,12 +15,13 @@ public:
   static const StyleList styles;
 
   GameScreen(ClientApplication&, AssetRef<ScreenSkin>&&);
+  void render(float seconds) override;  // keys act in every frame, the stage only in some
 
 protected:
   void prepareStage() override;
 
 private:
-  void act(KeyAction);
+  void act(const KeyAction&);
   template <class Presenter, class... Arguments> void add(Arguments&&...);
 
   ClientApplication& game_;

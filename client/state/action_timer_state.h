@@ -20,6 +20,8 @@ struct CastState {
 struct ActionTimerState {
   Cooldown actionGate;  // steps, turns, sitting, attacks and spells
   Cooldown emoteGate, refreshGate;
+  Cooldown standUpGate;        // of requests to leave a chair
+  Cooldown viewGate;           // closed while the server is asked where everybody stands
   Cooldown requestGate;        // party and trade
   TimestampWindow chatWindow;  // of sent lines
   CastState castState;

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 #include <map>
+#include <ranges>
 
 #include "framework/input.h"
-#include "protocol/packets/records.h"
 
 namespace pavrek {
 
@@ -12,7 +12,7 @@ namespace {
 
 std::map<int, KeyAction> makeBindings() {
   using enum KeyAction::Kind;
-  const auto walk = [](Direction direction) { return KeyAction{WALK, static_cast<int>(direction)}; };
+  const auto walk = [](Direction direction) { return KeyAction{.kind = WALK, .arrows = {direction}}; };
   const auto show = [](Emote emote) { return KeyAction{EMOTE, static_cast<int>(emote)}; };
   std::map<int, KeyAction> keys = {
       {Key::DOWN, walk(Direction::DOWN)},
@@ -47,17 +47,37 @@ const std::map<int, KeyAction>& bindings() {
 
 bool KeyBindings::keyDown(Event& event, int key) {
   if (event.handled || !bindings().contains(key)) return false;
-  if (std::ranges::find(keys_, key) == keys_.end()) keys_.push_back(key);
+  std::erase(keys_, key);
+  keys_.push_back(key);
+  if (bindings().at(key).kind <= KeyAction::SIT) {
+    keptKey_ = key;
+    patience_.setFor(600);
+  }
   return true;
 }
 
-bool KeyBindings::keyUp(Event&, int key) { return std::erase(keys_, key) > 0; }
+void KeyBindings::forgetReleased() {
+  std::erase_if(keys_, [this](int key) { return !Input::get().isKeyPressed(key) && key != keptKey_; });
+}
 
-std::vector<KeyAction> KeyBindings::held() {
-  // Another actor may have got the news that the key was released.
-  std::erase_if(keys_, [](int key) { return !Input::get().isKeyPressed(key); });
+void KeyBindings::dropPress() {
+  keptKey_ = 0;
+  forgetReleased();
+}
+
+std::vector<KeyAction> KeyBindings::actions(bool isCharacterFree) {
+  if (patience_.isFree()) keptKey_ = 0;
+  forgetReleased();
   std::vector<KeyAction> actions;
-  for (auto key = keys_.rbegin(); key != keys_.rend(); ++key) actions.push_back(bindings().at(*key));
+  for (const int key : std::views::reverse(keys_)) {
+    if (!isCharacterFree && !Input::get().isKeyPressed(key)) continue;
+    const KeyAction& action = bindings().at(key);
+    auto known = std::ranges::find(actions, action.kind, &KeyAction::kind);
+    if (known == actions.end()) known = actions.insert(known, {action.kind, action.value});
+    known->arrows.insert(known->arrows.end(), action.arrows.begin(), action.arrows.end());
+    known->isNewPress |= key == keptKey_;
+  }
+  if (isCharacterFree) keptKey_ = 0;
   return actions;
 }
 

@@ -115,7 +115,7 @@ TEST_F(WildPlayerTest, KeepsTheRulesWhateverItTries) {
   for (int frame = 0; frame < 4000; ++frame) {
     if (randomInt(0, 30) == 0) held = static_cast<Direction>(randomInt(0, 3));
     if (randomInt(0, 2) > 0) {
-      controllers.walk.walk(held);
+      controllers.walk.walk({held}, true);
     } else if (!state().warp) {
       doAnything();
     }

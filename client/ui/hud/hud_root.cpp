@@ -2,6 +2,8 @@
 
 #include "client/ui/toolkit/pictures.h"
 #include "framework/image.h"
+#include "framework/stage.h"
+#include "framework/text_field.h"
 
 namespace pavrek {
 
@@ -73,12 +75,13 @@ void HudRoot::layout() {
 }
 
 void HudRoot::act(float seconds) {
-  const bool hasWindow = !windowLayer->children().empty();
-  world->touchable = hasWindow ? Touchable::DISABLED : Touchable::ENABLED;
-  if (!hasWindow && covers->children().empty() && world->isReady()) {
-    for (const KeyAction& action : keys->held()) onKeyAction(action);
-  }
-  Table::act(seconds);  // last, so that what a key does is seen in the same step
+  world->touchable = windowLayer->children().empty() ? Touchable::ENABLED : Touchable::DISABLED;
+  Table::act(seconds);
+}
+
+bool HudRoot::isPlaying() const {
+  const bool isTyping = dynamic_cast<const TextField*>(stage()->keyboardFocus());
+  return !isTyping && windowLayer->children().empty() && covers->children().empty() && world->isReady();
 }
 
 }  // namespace pavrek

@@ -104,10 +104,17 @@ TEST_F(SpellControllerTest, SaysWhatIsMissing) {
   EXPECT_FALSE(controllers.spell.hasSelection());
 }
 
-TEST_F(SpellControllerTest, AStepEndsACast) {
+TEST_F(SpellControllerTest, AStepEndsACastAndABlowDoesNot) {
   select(SHIELD);
   pass(200);
-  controllers.walk.walk(Direction::RIGHT);
+  controllers.attack.attack();
+  pass(1000);
+  EXPECT_EQ(sent(), "SPELL_REQUEST, ATTACK_USE, SPELL_TARGET_SELF");
+
+  pass(1000);
+  select(SHIELD);
+  pass(200);
+  controllers.walk.walk({Direction::RIGHT}, true);
   pass(1000);
   EXPECT_EQ(sent(), "SPELL_REQUEST, WALK_PLAYER");
 }

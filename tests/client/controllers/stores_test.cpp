@@ -61,12 +61,12 @@ TEST_F(StoresTest, AStepTowardsAChestOpensIt) {
   map->tileSpecs[ahead] = TileSpec::CHEST;
   map->itemSpawns[ahead] = blank<MapItemSpawn>();
   map->itemSpawns[ahead].key = 3;
-  controllers.walk.walk(Direction::RIGHT);
+  controllers.walk.walk({Direction::RIGHT}, true);
   EXPECT_EQ(sent() + notes.take(), "showChestLocked 5");
   state().inventory.set(KEY, 1);
   pass(600);
-  controllers.walk.walk(Direction::RIGHT);
-  controllers.walk.walk(Direction::RIGHT);
+  controllers.walk.walk({Direction::RIGHT}, true);
+  controllers.walk.walk({Direction::RIGHT}, true);
   EXPECT_EQ(sent() + notes.take(), "CHEST_OPEN");
   pass(600);
   map->tileSpecs[{12, 10}] = TileSpec::CHEST;
@@ -100,7 +100,7 @@ TEST_F(StoresTest, ALockerTakesAllButGold) {
   auto& locker = controllers.locker;
   EXPECT_FALSE(locker.canAddItem(GOLD));
   map->tileSpecs[ahead] = TileSpec::BANK_VAULT;
-  controllers.walk.walk(Direction::RIGHT);
+  controllers.walk.walk({Direction::RIGHT}, true);
   EXPECT_EQ(sent() + notes.take(), "LOCKER_OPEN");
   receive(LockerOpenServerPacket{.lockerCoords = at(ahead), .lockerItems = {{.id = APPLE, .amount = 1}}});
   locker.addItem(GOLD, 1);

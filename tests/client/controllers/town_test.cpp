@@ -152,7 +152,7 @@ TEST_F(TownTest, ABoardTakesThreePostsOfEverybody) {
   };
   state().player.setName("Me");
   map->tileSpecs[ahead] = TileSpec::BOARD3;
-  controllers.walk.walk(Direction::RIGHT);
+  controllers.walk.walk({Direction::RIGHT}, true);
   board.openBoard(here);
   EXPECT_EQ(sent(), "BOARD_OPEN");
   EXPECT_EQ(last<BoardOpenClientPacket>().boardId, 2);

@@ -19,7 +19,7 @@ struct WalkControllerTest : WorldTest, WalkView, DoorView {
   void showDoorLocked(int keyItemId) override { notes.add("showDoorLocked", keyItemId); }
 
   std::string press(Direction direction) {
-    controllers.walk.walk(direction);
+    controllers.walk.walk({direction}, true);
     return sent();
   }
   static MapWarp warp(int level, int door) {
@@ -52,6 +52,24 @@ TEST_F(WalkControllerTest, StepsOrUsesWhatLiesAhead) {
     pass(1000);
     EXPECT_EQ(press(RIGHT), expected) << (spec ? static_cast<int>(*spec) : -1);
   }
+}
+
+TEST_F(WalkControllerTest, OfTheArrowsTheLastOneThatLeadsSomewhereCounts) {
+  const auto pressBoth = [this] {
+    controllers.walk.walk({DOWN, RIGHT}, false);
+    return sent();
+  };
+  map->tileSpecs[{10, 11}] = TileSpec::WALL;
+  EXPECT_EQ(pressBoth(), "WALK_PLAYER");  // to the right
+  map->tileSpecs[{11, 11}] = map->tileSpecs[{12, 10}] = TileSpec::WALL;
+  pass(1000);
+  EXPECT_EQ(pressBoth(), "FACE_PLAYER");
+  pass(1000);
+  EXPECT_EQ(pressBoth(), "");
+  map->tileSpecs[{11, 11}] = TileSpec::CHAIR_RIGHT;  // with its back to the player
+  EXPECT_EQ(pressBoth(), "");
+  map->tileSpecs[{11, 11}] = TileSpec::CHAIR_UP;
+  EXPECT_EQ(pressBoth(), "CHAIR_REQUEST");
 }
 
 TEST_F(WalkControllerTest, OthersAndTheEndOfTheMapStopIt) {
@@ -146,9 +164,15 @@ TEST_F(WalkControllerTest, StaysWhereItMustStay) {
   state().warp.reset();
   sit(SitState::FLOOR);
   EXPECT_EQ(press(RIGHT) + press(DOWN), "");
+  controllers.range.refresh();
+  EXPECT_EQ(press(RIGHT) + press(DOWN), "REFRESH_REQUEST");
+  receive(RefreshReplyServerPacket{.nearby = nearby(character(own, "Me", here))});
   sit(SitState::CHAIR);
-  EXPECT_EQ(press(DOWN), "CHAIR_REQUEST");
+  controllers.walk.walk({DOWN}, false);
+  EXPECT_EQ(sent(), "");
+  EXPECT_EQ(press(DOWN) + press(DOWN), "CHAIR_REQUEST");
   EXPECT_EQ(last<ChairRequestClientPacket>().sitAction, SitAction::STAND);
+  EXPECT_TRUE(state().actionTimers.actionGate.isFree());
   state().entities.characterDies(own);
   EXPECT_EQ(press(DOWN), "");
 }

@@ -83,6 +83,11 @@ TEST_F(WarpControllerTest, ArrivesOnTheSameMapWithoutChangingIt) {
 }
 
 TEST_F(WarpControllerTest, TakesANewVersionOfTheMap) {
+  receive(file(InitReplyCode::MAP_MUTATION, mapFileOf("Newer town", 3)));
+  EXPECT_TRUE(state().warp);  // nobody walks until it is there
+  receive(arrival(here));
+  EXPECT_FALSE(state().warp);
+  notes.take();
   state().sessionId = 1001;
   receive(request(there, 1002, field));
   notes.take();

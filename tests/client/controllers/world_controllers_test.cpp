@@ -107,7 +107,9 @@ TEST_F(WorldControllersTest, AttacksWithAllThatItTakes) {
   EXPECT_EQ(notes.take(), "showOverWeight");
   state().player.setCurrentWeight(10);
   EXPECT_EQ(attack(), "");
+  controllers.attack.attack();
   EXPECT_EQ(notes.take(), "showNoArrows");
+  EXPECT_TRUE(state().actionTimers.actionGate.isFree());
   state().equipment.setSlot(EquipmentSlot::SHIELD, 2);
   EXPECT_EQ(attack(), "ATTACK_USE");
   EXPECT_EQ(happened(), "playPlayerAttack 1 3");

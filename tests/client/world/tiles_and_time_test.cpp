@@ -53,18 +53,40 @@ struct KeyBindingsTest : testing::Test, ToolkitScene {
   }
 };
 
-constexpr KeyAction walk(Direction direction) { return {KeyAction::WALK, static_cast<int>(direction)}; }
-
 TEST_F(KeyBindingsTest, TheKeyThatWasPressedLastActsFirst) {
   press(Key::W);
   press(Key::D);
   press(Key::DIGIT8);
   press(Key::J);
-  EXPECT_THAT(keys->held(),
-              ElementsAre(KeyAction{KeyAction::SKILL, 7}, walk(Direction::RIGHT), walk(Direction::UP)));
+  const KeyAction skill{KeyAction::SKILL, 7};
+  EXPECT_THAT(keys->actions(true), ElementsAre(skill, KeyAction{.kind = KeyAction::WALK,
+                                                                .arrows = {Direction::RIGHT, Direction::UP},
+                                                                .isNewPress = true}));
   application.input().releaseKey(Key::D);
   driver.step();
-  EXPECT_THAT(keys->held(), ElementsAre(KeyAction{KeyAction::SKILL, 7}, walk(Direction::UP)));
+  EXPECT_THAT(keys->actions(true),
+              ElementsAre(skill, KeyAction{.kind = KeyAction::WALK, .arrows = {Direction::UP}}));
+}
+
+TEST_F(KeyBindingsTest, AShortPressWaitsUntilTheCharacterIsFree) {
+  const KeyAction blow{.kind = KeyAction::ATTACK, .isNewPress = true};
+  const auto tap = [this](int key) { driver.key(key, 3); };
+  tap(Key::SPACE);
+  EXPECT_THAT(keys->actions(false), IsEmpty());
+  EXPECT_THAT(keys->actions(true), ElementsAre(blow));
+  EXPECT_THAT(keys->actions(true), IsEmpty());
+
+  tap(Key::SPACE);
+  tap(Key::X);  // the newer one counts
+  EXPECT_THAT(keys->actions(true), ElementsAre(KeyAction{.kind = KeyAction::SIT, .isNewPress = true}));
+  tap(Key::SPACE);
+  keys->dropPress();
+  EXPECT_THAT(keys->actions(true), IsEmpty());
+  tap(Key::SPACE);
+  driver.step(20);
+  EXPECT_THAT(keys->actions(true), IsEmpty());
+  tap(Key::DIGIT1);
+  EXPECT_THAT(keys->actions(true), IsEmpty());
 }
 
 TEST_F(KeyBindingsTest, AKeyThatSomebodyElseUsesDoesNotActHere) {
@@ -78,15 +100,15 @@ TEST_F(KeyBindingsTest, AKeyThatSomebodyElseUsesDoesNotActHere) {
   const auto typing = std::make_shared<Typing>();
   field->addListener(typing);
   press(Key::S);
-  EXPECT_THAT(keys->held(), IsEmpty());
+  EXPECT_THAT(keys->actions(true), IsEmpty());
 
   field->removeListener(typing.get());
   press(Key::KEYPAD3);
-  EXPECT_THAT(keys->held(), ElementsAre(KeyAction{KeyAction::EMOTE, static_cast<int>(Emote::SAD)}));
+  EXPECT_THAT(keys->actions(true), ElementsAre(KeyAction{KeyAction::EMOTE, static_cast<int>(Emote::SAD)}));
   field->addListener(typing);  // takes the news that the key was released
   application.input().releaseKey(Key::KEYPAD3);
   driver.step();
-  EXPECT_THAT(keys->held(), IsEmpty());
+  EXPECT_THAT(keys->actions(true), IsEmpty());
 }
 
 }  // namespace pavrek

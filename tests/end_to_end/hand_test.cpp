@@ -1,0 +1,98 @@
+// What the player's hand does to the keys: short presses, two keys at once, keys that are held for long.
+#include <gmock/gmock.h>
+
+#include <chrono>
+#include <thread>
+
+#include "client/ui/toolkit/text_fields.h"
+#include "protocol/packets/client/movement.h"
+#include "tests/end_to_end/entered_game.h"
+
+namespace pavrek {
+namespace {
+
+using enum Direction;
+
+struct HandTest : testing::Test, EnteredGame {
+  ~HandTest() override { EXPECT_THAT(server.breaches(), testing::IsEmpty()); }
+
+  void play(int milliseconds) {  // at 60 frames a second
+    for (int frame = 0; frame < milliseconds * 60 / 1000; frame++) {
+      clock.now += 16'666'667;
+      application.frame();
+      std::this_thread::sleep_for(std::chrono::microseconds(200));  // for the server's answers
+    }
+  }
+  void tap(int key) {
+    application.input().pressKey(key);
+    play(100);
+    application.input().releaseKey(key);
+  }
+  template <class Packet> std::size_t sent() { return server.received<Packet>().size(); }
+  TilePoint placeOnServer() { return {character().place.x, character().place.y}; }
+};
+
+TEST_F(HandTest, EveryTapDuringAStepStrikes) {
+  for (const bool walksOn : {false, true, false, true}) {
+    const Direction direction = walksOn ? LEFT : RIGHT;
+    const TilePoint from = own().tile();
+    press(direction);
+    until([&] { return own().tile() != from; });
+    if (!walksOn) release(direction);
+    tap(Key::SPACE);
+    play(700);
+    release(direction);
+    play(600);
+  }
+  EXPECT_EQ(sent<AttackUseClientPacket>(), 4u);
+}
+
+TEST_F(HandTest, TypingNeitherWalksNorStrikes) {
+  const auto field = newTextField(hud().ui, plainFieldStyle(hud().ui.skin, TextColour::MESSAGE));
+  hud().addActor(field);
+  press(RIGHT);  // turns, and while it does, comes a blow
+  play(17);
+  application.input().pressKey(Key::SPACE);
+  play(17);
+  application.input().releaseKey(Key::SPACE);
+  field->takeKeyboardFocus();
+  play(1000);
+  tap(Key::SPACE);
+  tap(Key::A);
+  play(1000);
+  release(RIGHT);
+  field->remove();
+  play(1000);
+  EXPECT_EQ(sent<FacePlayerClientPacket>(), 1u);
+  EXPECT_EQ(sent<AttackUseClientPacket>() + sent<WalkPlayerClientPacket>(), 0u);
+}
+
+TEST_F(HandTest, AnArrowThatIsHeldTowardsAChairSitsDownForGood) {
+  warpTo({1, 17, 23});
+  play(500);
+  press(UP);
+  play(3000);
+  EXPECT_EQ(sent<ChairRequestClientPacket>(), 1u);
+  EXPECT_EQ(own().pose(), Pose::SEAT);
+  release(UP);
+  press(DOWN);
+  until([&] { return own().pose() != Pose::SEAT; });
+  release(DOWN);
+}
+
+TEST_F(HandTest, WhoWalksWhileHeRefreshesIsNotThrownBack) {
+  server.slow(300);
+  press(RIGHT);
+  int x = own().tile().x;
+  for (int frame = 0; frame < 200; frame++) {
+    if (frame % 80 == 50) application.input().pressKey(Key::F12);
+    if (frame % 80 == 60) application.input().releaseKey(Key::F12);
+    play(17);
+    EXPECT_GE(own().tile().x, std::exchange(x, own().tile().x));
+  }
+  release(RIGHT);
+  until([&] { return own().tile() == placeOnServer(); });
+}
+
+}  // namespace
+}  // namespace pavrek
