@@ -71,6 +71,13 @@ std::string describeGraphics() {
          std::to_string(release) + "\nVendor: " + text(GL_VENDOR) + "\nRenderer: " + text(GL_RENDERER);
 }
 
+void checkGraphics() {
+#ifndef NDEBUG
+  if (const GLenum error = glGetError())
+    guard("OpenGL", [error] { throw std::runtime_error("OpenGL error " + std::to_string(error)); });
+#endif
+}
+
 }  // namespace
 
 Application::Application(WindowSettings settings, TimeSource* source)
@@ -87,6 +94,10 @@ Application::Application(WindowSettings settings, TimeSource* source)
   sharedBatch_ = std::make_unique<Batch>();
   sound_ = std::make_unique<Audio>();
   input().attach(window_);
+  glfwSetWindowUserPointer(window_, this);
+  glfwSetWindowRefreshCallback(window_, [](GLFWwindow* window) {
+    static_cast<Application*>(glfwGetWindowUserPointer(window))->mustShowAgain_ = true;
+  });
 }
 
 Application::~Application() {
@@ -129,16 +140,18 @@ void Application::frame() {
   followWindow();
   FrameClock::read(*time_);
   render();
+  checkGraphics();
 
-  if (!iconified_) glfwSwapBuffers(window_);
-  if (iconified_ || (visible_ && isOnWayland()))  // the swap has not waited for a screen
+  if (hasNewPicture_ && !iconified_) glfwSwapBuffers(window_);
+  if (visible_)  // the swap need not have waited for a screen
     std::this_thread::sleep_for(std::chrono::nanoseconds(second / 60 - (time_->nanos() - now)));
   replaced_.clear();
   if (glfwWindowShouldClose(window_)) exiting_ = true;
 }
 
 void Application::followWindow() {  // once a frame: the window system takes its time to answer
-  iconified_ = glfwGetWindowAttrib(window_, GLFW_ICONIFIED);
+  if (std::exchange(iconified_, glfwGetWindowAttrib(window_, GLFW_ICONIFIED)) && !iconified_)
+    mustShowAgain_ = true;
   const bool away = visible_ && (iconified_ || !glfwGetWindowAttrib(window_, GLFW_FOCUSED));
   if (away != paused_) {
     paused_ = away;
@@ -149,7 +162,9 @@ void Application::followWindow() {  // once a frame: the window system takes its
 
   int w = 0, h = 0;
   glfwGetFramebufferSize(window_, &w, &h);
-  if (w <= 0 || h <= 0 || (w == drawableWidth_ && h == drawableHeight_)) return;
+  if (w <= 0 || h <= 0) return;
+  const bool hasNewSize = w != drawableWidth_ || h != drawableHeight_;
+  if (!std::exchange(mustShowAgain_, false) && !hasNewSize) return;
   drawableWidth_ = w;
   drawableHeight_ = h;
   if (visible_) glViewport(0, 0, w, h);
@@ -186,10 +201,12 @@ void Application::addLifecycleListener(LifecycleListener* listener) { listeners_
 int64_t Application::memoryInUse() const { return pavrek::memoryInUse(); }
 
 void Application::render() {
-  if (current_)
-    current_->render(seconds_);
-  else
+  if (current_) {
+    hasNewPicture_ = current_->render(seconds_);
+  } else {
     clearTarget(white);
+    hasNewPicture_ = true;
+  }
 }
 
 void Application::dispose() {

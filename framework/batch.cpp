@@ -9,7 +9,7 @@
 namespace pavrek {
 namespace {
 
-constexpr size_t roomForQuads = 1000;
+constexpr int quadsInRun = 1000;  // at most
 enum Attribute { POSITION, COLOURING, TEX_COORD };
 
 const char* const standardFragment = R"(#version 330 core
@@ -100,7 +100,6 @@ void Batch::makeObjects() {
   Pixmap pixel(1, 1, false);
   pixel.drawPixel(0, 0, 0xffffffff);
   white_ = std::make_unique<Texture>(pixel);
-  vertices_.reserve(roomForQuads * 4);
 
   glGenVertexArrays(1, &vertexArray_);
   glGenBuffers(1, &vertexBuffer_);
@@ -116,7 +115,7 @@ void Batch::makeObjects() {
   attribute(TEX_COORD, 2, GL_FLOAT, offsetof(Vertex, u));
 
   std::vector<uint16_t> indices;
-  for (int i = 0; i < static_cast<int>(roomForQuads) * 4; i += 4)
+  for (int i = 0; i < quadsInRun * 4; i += 4)
     for (int corner : {0, 1, 2, 2, 3, 0}) indices.push_back(static_cast<uint16_t>(i + corner));
   glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, indexBuffer_);
   glBufferData(GL_ELEMENT_ARRAY_BUFFER, indices.size() * sizeof(uint16_t), indices.data(), GL_STATIC_DRAW);
@@ -126,32 +125,43 @@ void Batch::begin(float width, float height) {
   if (!standard_) makeObjects();
   worldWidth_ = width;
   worldHeight_ = height;
-  vertices_.clear();  // an exception may have ended the last picture half way
-  clips_.clear();
-  glDisable(GL_SCISSOR_TEST);
-  glDisable(GL_DEPTH_TEST);
-  glEnable(GL_BLEND);
-  glBlendFunc(GL_SRC_ALPHA, GL_ONE_MINUS_SRC_ALPHA);
+  picture_.vertices.clear();
+  picture_.runs.clear();
+  clips_.clear();  // an exception may have ended the last picture half way
+  look_.clip.reset();
 }
 
 void Batch::end() {
-  flush();
-  glDisable(GL_SCISSOR_TEST);
-}
-
-void Batch::flush() {
-  if (vertices_.empty()) return;
-  const Shader& used = shader_ ? *shader_ : *standard_;
-  const float projection[16] = {
-      2 / worldWidth_, 0, 0, 0, 0, 2 / worldHeight_, 0, 0, 0, 0, 1, 0, -1, -1, 0, 1};
-  glUseProgram(used.program_);
-  glUniformMatrix4fv(used.projection_, 1, GL_FALSE, projection);
-  glBindTexture(GL_TEXTURE_2D, texture_);
+  glDisable(GL_DEPTH_TEST);
+  glEnable(GL_BLEND);
+  glBlendFunc(GL_SRC_ALPHA, GL_ONE_MINUS_SRC_ALPHA);
   glBindVertexArray(vertexArray_);
   glBindBuffer(GL_ARRAY_BUFFER, vertexBuffer_);
-  glBufferData(GL_ARRAY_BUFFER, vertices_.size() * sizeof(Vertex), vertices_.data(), GL_STREAM_DRAW);
-  glDrawElements(GL_TRIANGLES, static_cast<int>(vertices_.size() / 4 * 6), GL_UNSIGNED_SHORT, nullptr);
-  vertices_.clear();
+  glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(picture_.vertices.size() * sizeof(Vertex)),
+               picture_.vertices.data(), GL_STREAM_DRAW);
+
+  const float projection[16] = {
+      2 / worldWidth_, 0, 0, 0, 0, 2 / worldHeight_, 0, 0, 0, 0, 1, 0, -1, -1, 0, 1};
+  const Shader* used = nullptr;
+  int firstVertex = 0;
+  for (const auto& [look, quads] : picture_.runs) {
+    const Shader* wanted = look.shader ? look.shader : standard_.get();
+    if (wanted != used) {
+      glUseProgram(wanted->program_);
+      glUniformMatrix4fv(wanted->projection_, 1, GL_FALSE, projection);
+      used = wanted;
+    }
+    glBindTexture(GL_TEXTURE_2D, look.texture);
+    if (look.clip) {
+      glEnable(GL_SCISSOR_TEST);
+      glScissor(look.clip->x, look.clip->y, look.clip->w, look.clip->h);
+    } else {
+      glDisable(GL_SCISSOR_TEST);
+    }
+    glDrawElementsBaseVertex(GL_TRIANGLES, quads * 6, GL_UNSIGNED_SHORT, nullptr, firstVertex);
+    firstVertex += quads * 4;
+  }
+  glDisable(GL_SCISSOR_TEST);
 }
 
 void Batch::setColour(const Colour& c, float alpha) { current_ = {c.r, c.g, c.b, c.a * alpha}; }
@@ -179,10 +189,13 @@ void Batch::draw(const TextureRegion& r, float x, float y, float w, float h, con
 }
 
 void Batch::quad(const Texture& t, const Vec2 (&corners)[4], const Vec2 (&uv)[4], const Colour& colour) {
-  if (t.id_ != texture_ || vertices_.size() == roomForQuads * 4) flush();
-  texture_ = t.id_;
+  look_.textureNumber = t.number_;
+  look_.texture = t.id_;
+  auto& [vertices, runs] = picture_;
+  if (runs.empty() || runs.back().look != look_ || runs.back().quads == quadsInRun) runs.push_back({look_});
+  runs.back().quads++;
   const uint32_t bytes = toBytes(colour);
-  for (int i = 0; i < 4; i++) vertices_.push_back({corners[i].x, corners[i].y, bytes, uv[i].x, uv[i].y});
+  for (int i = 0; i < 4; i++) vertices.push_back({corners[i].x, corners[i].y, bytes, uv[i].x, uv[i].y});
 }
 
 void Batch::line(Vec2 from, Vec2 to, const Colour& colour) {
@@ -195,7 +208,6 @@ void Batch::line(Vec2 from, Vec2 to, const Colour& colour) {
 }
 
 void Batch::pushClip(float x, float y, float w, float h) {
-  flush();
   int left = toInt(roundHalfUp(x)), right = toInt(roundHalfUp(x + w));
   int bottom = toInt(roundHalfUp(y)), top = toInt(roundHalfUp(y + h));
   if (!clips_.empty()) {
@@ -206,25 +218,21 @@ void Batch::pushClip(float x, float y, float w, float h) {
     top = std::min(top, outer.y + outer.h);
   }
   clips_.push_back({left, bottom, std::max(right - left, 0), std::max(top - bottom, 0)});
-  applyClip();
+  look_.clip = clips_.back();
 }
 
 void Batch::popClip() {
-  flush();
   if (!clips_.empty()) clips_.pop_back();
-  applyClip();
+  look_.clip = clips_.empty() ? std::nullopt : std::optional(clips_.back());
 }
 
-void Batch::applyClip() {
-  if (clips_.empty()) return glDisable(GL_SCISSOR_TEST);
-  glEnable(GL_SCISSOR_TEST);
-  glScissor(clips_.back().x, clips_.back().y, clips_.back().w, clips_.back().h);
+bool Batch::isClippedAway(float x, float y, float w, float h) const {
+  if (!look_.clip) return false;
+  const auto [left, bottom, width, height] = *look_.clip;
+  return x + w <= static_cast<float>(left) || x >= static_cast<float>(left + width) ||
+         y + h <= static_cast<float>(bottom) || y >= static_cast<float>(bottom + height);
 }
 
-void Batch::setShader(Shader* s) {
-  if (s == shader_) return;
-  flush();
-  shader_ = s;
-}
+void Batch::setShader(const Shader* shader) { look_.shader = shader; }
 
 }  // namespace pavrek

@@ -37,6 +37,7 @@ void PixelScalingPass::resize(int windowWidth, int windowHeight) {
   if (windowWidth <= 0 || windowHeight <= 0) return;
   windowWidth_ = windowWidth;
   windowHeight_ = windowHeight;
+  isShown_ = false;
 }
 
 FrameBuffer& PixelScalingPass::frame() {
@@ -44,13 +45,21 @@ FrameBuffer& PixelScalingPass::frame() {
   return *frame_;
 }
 
-void PixelScalingPass::render(Batch& batch, FrameBuffer* target) {
-  if (std::exchange(dirty_, false)) {
-    frame().begin();
-    clearTarget(clearColour);
-    if (drawCallback_) drawCallback_();
-    frame().end();
-  }
+bool PixelScalingPass::drawFrame(Batch& batch) {
+  batch.begin(static_cast<float>(width_), static_cast<float>(height_));
+  if (drawCallback_) drawCallback_();
+  if (drawn_ == batch.picture()) return false;
+  frame().begin();
+  clearTarget(clearColour);
+  batch.end();
+  frame().end();
+  drawn_ = batch.picture();
+  return true;
+}
+
+bool PixelScalingPass::render(Batch& batch, FrameBuffer* target) {
+  if (std::exchange(dirty_, false) && drawFrame(batch)) isShown_ = false;
+  if (!target && std::exchange(isShown_, true)) return false;
   if (!shader_) shader_ = sharedShader();
   const auto width = static_cast<float>(width_), height = static_cast<float>(height_);
   const float windowWidth = static_cast<float>(target ? target->region().width() : windowWidth_);
@@ -66,6 +75,7 @@ void PixelScalingPass::render(Batch& batch, FrameBuffer* target) {
   batch.end();
   batch.setShader(nullptr);
   if (target) target->end();
+  return true;
 }
 
 std::optional<Vec2> PixelScalingPass::windowToFrame(float x, float y) const {

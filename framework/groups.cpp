@@ -119,6 +119,13 @@ void Group::measure() {
   min_ = pref_;
 }
 
+void Group::draw(Batch& batch, float x, float y, float parentAlpha) {
+  for (const ActorPtr& child : children()) {  // of a long list in a scroll pane, a few rows are seen
+    if (!batch.isClippedAway(x + child->x(), y + child->y(), child->width(), child->height()))
+      drawChild(*child, batch, x, y, parentAlpha);
+  }
+}
+
 float Group::prefWidth() { return measure(), pref_.x; }
 float Group::prefHeight() { return measure(), pref_.y; }
 float Group::minWidth() { return measure(), min_.x; }

@@ -33,13 +33,11 @@ void Stage::act(float seconds) {
 }
 
 void Stage::draw() {
-  batch_.begin(width(), height());
   guard("Drawing the stage", [&] {
     root_->validate();
     root_->draw(batch_, 0, 0, 1);
     if (debug) drawOutlines(*root_, 0, 0);
   });
-  batch_.end();
 }
 
 void Stage::drawOutlines(Actor& actor, float x, float y) {

@@ -7,11 +7,13 @@
 
 namespace pavrek {
 
+static int64_t lastNumber = 0;
+
 Texture::Texture(const Pixmap& picture, Filter min, Filter mag)
     : Texture(picture.width(), picture.height(), picture.pixels().data(), min, mag) {}
 
 Texture::Texture(int width, int height, const uint32_t* pixels, Filter min, Filter mag)
-    : w_(width), h_(height) {
+    : w_(width), h_(height), number_(++lastNumber) {
   auto mode = [](Filter filter) { return filter == Filter::LINEAR ? GL_LINEAR : GL_NEAREST; };
   glGenTextures(1, &id_);
   glBindTexture(GL_TEXTURE_2D, id_);

@@ -17,7 +17,10 @@ struct TestScreen : Screen {
   TestScreen(Events& l, std::string n) : log(l), name(std::move(n)) {}
   ~TestScreen() override { log.push_back(name + " gone"); }
   void show() override { log.push_back(name + " show"); }
-  void render(float) override { log.push_back(name + " render"); }
+  bool render(float) override {
+    log.push_back(name + " render");
+    return true;
+  }
   void resize(int w, int h) override {
     log.push_back(name + " " + std::to_string(w) + "x" + std::to_string(h));
   }
@@ -93,7 +96,9 @@ TEST_F(ApplicationTest, PausesWithoutTheFocusWhileFramesGoOn) {
   EXPECT_EQ(told(false), (Events{"listener pause", "a pause"}));
   glfwShowWindow(window);
   glfwFocusWindow(window);
-  EXPECT_EQ(told(true), (Events{"a resume", "listener resume"}));
+  Events back = told(true);
+  EXPECT_GE(std::erase(back, "a 700x500"), 1);  // the window is empty, and the screen has to fill it again
+  EXPECT_EQ(back, (Events{"a resume", "listener resume"}));
   application.finish();
 }
 

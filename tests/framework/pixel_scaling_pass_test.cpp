@@ -16,10 +16,8 @@ TEST(PixelScalingPass, ShowsEveryPixelOfTheFrameInFull) {
   int drawn = 0;
   pass.setDrawCallback([&] {
     drawn++;
-    batch.begin(640, 480);
     batch.setColour({});
     batch.draw(picture, 0, 0);
-    batch.end();
   });
 
   for (int scale : {1, 2}) {
@@ -32,6 +30,48 @@ TEST(PixelScalingPass, ShowsEveryPixelOfTheFrameInFull) {
     EXPECT_EQ(wrong, 0) << "at " << scale << " window pixels for each";
   }
   EXPECT_EQ(drawn, 1);  // nothing marked it dirty
+}
+
+TEST(PixelScalingPass, PaintsTheWindowOnlyWhenItShowsSomethingElse) {
+  Batch& batch = testWindow().batch();
+  const auto onePixel = [](uint32_t colour) {
+    Pixmap picture(1, 1);
+    picture.drawPixel(0, 0, colour);
+    return TextureRegion{.texture = std::make_shared<Texture>(picture), .area = {0, 0, 1, 1}};
+  };
+  TextureRegion region;
+  float x = 0;
+  Colour colour;
+  int clippedTo = 640;
+  PixelScalingPass pass(640, 480);
+  pass.setDrawCallback([&] {
+    batch.pushClip(0, 0, static_cast<float>(clippedTo), 480);
+    batch.draw(region, x, 0, 9, 9, colour);
+    batch.popClip();
+  });
+
+  const std::pair<const char*, std::function<void()>> changes[] = {
+      {"the first picture, though it is empty", [] {}},
+      {"something appears", [&] { region = onePixel(0xff0000ff); }},
+      {"it moves", [&] { x = 1; }},
+      {"it fades", [&] { colour.a = 0.5f; }},
+      {"less of it is seen", [&] { clippedTo = 5; }},
+      {"another texture, which gets the id of the former",
+       [&] {
+         region = {};
+         region = onePixel(0x00ff00ff);
+       }},
+      {"it is gone", [&] { region = {}; }},
+      {"the window has lost its picture", [&] { pass.resize(640, 480); }},
+  };
+  for (const auto& [what, change] : changes) {
+    change();
+    pass.markDirty();
+    EXPECT_TRUE(pass.render(batch)) << what;
+    EXPECT_FALSE(pass.render(batch)) << what << ", and the next frame";
+    pass.markDirty();
+    EXPECT_FALSE(pass.render(batch)) << what << ", and the same picture is drawn";
+  }
 }
 
 }  // namespace

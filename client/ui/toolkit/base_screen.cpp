@@ -27,9 +27,9 @@ void BaseScreen::show() {
   application_.input().setProcessor(&gameStage_);
 }
 
-void BaseScreen::render(float seconds) {
+bool BaseScreen::render(float seconds) {
   gameStage_.act(seconds);
-  if (!application_.minimised()) pass_.render(application_.batch());
+  return !application_.minimised() && pass_.render(application_.batch());
 }
 
 void BaseScreen::resize(int width, int height) { pass_.resize(width, height); }

@@ -57,7 +57,9 @@ struct Scene : WorldScene {
   }
   void draw() {
     stage.act(0.03f);
+    application.batch().begin(640, 480);
     stage.draw();
+    application.batch().end();
     glFinish();
   }
 };
