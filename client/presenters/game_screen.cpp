@@ -46,14 +46,14 @@ void GameScreen::prepareStage() {
   add<WorldPresenter>(game_.settings, state);
 }
 
-void GameScreen::render(float seconds) {
+bool GameScreen::render(float seconds) {
   const Cooldown& gate = game_.session.state().actionTimers.actionGate;
   if (hud_->isPlaying()) {
     for (const KeyAction& action : hud_->keys->actions(gate.isFree())) act(action);
   } else {
     hud_->keys->dropPress();
   }
-  BaseScreen::render(seconds);
+  return BaseScreen::render(seconds);
 }
 
 void GameScreen::act(const KeyAction& action) {

@@ -15,7 +15,7 @@ public:
   static const StyleList styles;
 
   GameScreen(ClientApplication&, AssetRef<ScreenSkin>&&);
-  void render(float seconds) override;  // keys act in every frame, the stage only in some
+  bool render(float seconds) override;  // keys act in every frame, the stage only in some
 
 protected:
   void prepareStage() override;
