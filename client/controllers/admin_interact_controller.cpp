@@ -3,7 +3,7 @@
 #include "client/core/text_util.h"
 #include "client/net/client_session.h"
 #include "client/state/session_state.h"
-#include "protocol/packets/client/talk.h"
+#include "protocol/packets/client/admin.h"
 
 namespace pavrek {
 

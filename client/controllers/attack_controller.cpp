@@ -2,7 +2,7 @@
 
 #include "client/net/client_session.h"
 #include "client/state/session_state.h"
-#include "protocol/packets/client/movement.h"
+#include "protocol/packets/client/fight.h"
 #include "protocol/packets/server/fight.h"
 
 namespace pavrek {

@@ -3,7 +3,8 @@
 #include "client/controllers/carrying.h"
 #include "client/net/client_session.h"
 #include "protocol/packets/client/services.h"
-#include "protocol/packets/server/item.h"
+#include "protocol/packets/client/storage.h"
+#include "protocol/packets/server/storage.h"
 
 namespace pavrek {
 

@@ -1,7 +1,8 @@
 #include "client/controllers/chest_controller.h"
 
 #include "client/net/client_session.h"
-#include "protocol/packets/client/item.h"
+#include "protocol/packets/client/storage.h"
+#include "protocol/packets/server/storage.h"
 
 namespace pavrek {
 

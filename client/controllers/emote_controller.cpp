@@ -2,7 +2,7 @@
 
 #include "client/net/client_session.h"
 #include "client/state/session_state.h"
-#include "protocol/packets/client/movement.h"
+#include "protocol/packets/client/gesture.h"
 #include "protocol/packets/server/gesture.h"
 
 namespace pavrek {

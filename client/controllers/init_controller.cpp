@@ -8,6 +8,7 @@
 #include "client/state/session_state.h"
 #include "protocol/data/protocol_constants.h"
 #include "protocol/packets/client/entry.h"
+#include "protocol/packets/client/welcome.h"
 
 namespace pavrek {
 

@@ -3,7 +3,7 @@
 #include "client/core/sound_effects.h"
 #include "client/net/client_session.h"
 #include "client/state/session_state.h"
-#include "protocol/packets/client/services.h"
+#include "protocol/packets/client/music.h"
 #include "protocol/packets/server/music.h"
 
 namespace pavrek {

@@ -3,7 +3,7 @@
 #include "client/core/text_util.h"
 #include "client/net/client_session.h"
 #include "client/state/session_state.h"
-#include "protocol/packets/client/entry.h"
+#include "protocol/packets/client/welcome.h"
 #include "protocol/packets/server/welcome.h"
 
 namespace pavrek {

@@ -6,6 +6,7 @@
 #include "protocol/packets/client/guild.h"
 #include "protocol/packets/client/quest.h"
 #include "protocol/packets/client/services.h"
+#include "protocol/packets/client/shop.h"
 #include "protocol/packets/client/skill.h"
 #include "protocol/packets/client/wedding.h"
 #include "protocol/packets/server/fight.h"

@@ -5,7 +5,7 @@
 #include "client/net/client_session.h"
 #include "client/state/session_state.h"
 #include "framework/text.h"
-#include "protocol/packets/client/movement.h"
+#include "protocol/packets/client/players.h"
 #include "protocol/packets/server/fight.h"
 
 namespace pavrek {

@@ -6,7 +6,6 @@
 #include "client/state/session_state.h"
 #include "framework/text.h"
 #include "protocol/packets/client/services.h"
-#include "protocol/packets/client/talk.h"
 
 namespace pavrek {
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "client/net/client_session.h"
-#include "protocol/packets/client/services.h"
+#include "protocol/packets/client/shop.h"
 
 namespace pavrek {
 

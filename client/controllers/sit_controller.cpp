@@ -6,7 +6,6 @@
 #include "client/net/client_session.h"
 #include "client/state/session_state.h"
 #include "protocol/packets/client/movement.h"
-#include "protocol/packets/server/gesture.h"
 #include "protocol/packets/server/movement.h"
 
 namespace pavrek {

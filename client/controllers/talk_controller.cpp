@@ -7,7 +7,7 @@
 #include "client/net/client_session.h"
 #include "client/state/session_state.h"
 #include "framework/text.h"
-#include "protocol/packets/client/movement.h"
+#include "protocol/packets/client/players.h"
 #include "protocol/packets/client/talk.h"
 #include "protocol/packets/server/talk.h"
 

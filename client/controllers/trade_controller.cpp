@@ -5,7 +5,7 @@
 #include "client/controllers/carrying.h"
 #include "client/core/settings.h"
 #include "client/net/client_session.h"
-#include "protocol/packets/client/item.h"
+#include "protocol/packets/client/trade.h"
 
 namespace pavrek {
 

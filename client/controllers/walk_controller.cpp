@@ -10,6 +10,7 @@
 #include "client/controllers/sit_controller.h"
 #include "client/net/client_session.h"
 #include "client/state/session_state.h"
+#include "protocol/packets/client/gesture.h"
 #include "protocol/packets/client/movement.h"
 #include "protocol/packets/server/gesture.h"
 

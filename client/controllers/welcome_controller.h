@@ -5,7 +5,7 @@
 #include "client/core/settings.h"
 #include "client/state/client_state.h"
 #include "framework/listeners.h"
-#include "protocol/packets/client/entry.h"
+#include "protocol/packets/client/welcome.h"
 #include "protocol/packets/server/file_contents.h"
 #include "protocol/packets/server/welcome.h"
 

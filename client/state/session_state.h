@@ -18,7 +18,7 @@
 #include "client/state/spell_book_model.h"
 #include "client/state/trade_model.h"
 #include "framework/random.h"
-#include "protocol/packets/client/entry.h"
+#include "protocol/packets/client/welcome.h"
 #include "protocol/packets/server/characters.h"
 #include "protocol/packets/server/welcome.h"
 

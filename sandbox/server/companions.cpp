@@ -2,12 +2,15 @@
 
 #include <algorithm>
 
+#include "protocol/packets/client/fight.h"
+#include "protocol/packets/client/gesture.h"
 #include "protocol/packets/client/guild.h"
-#include "protocol/packets/client/item.h"
 #include "protocol/packets/client/movement.h"
-#include "protocol/packets/client/services.h"
+#include "protocol/packets/client/music.h"
+#include "protocol/packets/client/party.h"
 #include "protocol/packets/client/skill.h"
 #include "protocol/packets/client/talk.h"
+#include "protocol/packets/client/trade.h"
 #include "protocol/packets/client/wedding.h"
 #include "protocol/packets/server/guild.h"
 #include "protocol/packets/server/music.h"

@@ -5,6 +5,7 @@
 #include <span>
 
 #include "framework/text.h"
+#include "protocol/packets/client/entry.h"
 #include "protocol/packets/client/guild.h"
 #include "protocol/packets/client/movement.h"
 #include "protocol/packets/client/wedding.h"

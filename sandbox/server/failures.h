@@ -3,7 +3,7 @@
 #include <optional>
 #include <string_view>
 
-#include "protocol/packets/client/entry.h"
+#include "protocol/packets/client/welcome.h"
 
 namespace pavrek::sandbox {
 

@@ -8,6 +8,8 @@
 #include <functional>
 #include <map>
 
+#include "protocol/packets/client/gesture.h"
+#include "protocol/packets/client/welcome.h"
 #include "sandbox/server/packet.h"
 
 namespace pavrek::sandbox {

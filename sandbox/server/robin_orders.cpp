@@ -2,8 +2,8 @@
 #include <algorithm>
 #include <map>
 
-#include "protocol/packets/client/item.h"
-#include "protocol/packets/client/talk.h"
+#include "protocol/packets/client/party.h"
+#include "protocol/packets/client/trade.h"
 #include "protocol/packets/server/admin.h"
 #include "protocol/packets/server/fight.h"
 #include "protocol/packets/server/guild.h"

@@ -4,6 +4,7 @@
 
 #include "framework/base.h"
 #include "framework/text.h"
+#include "protocol/packets/client/entry.h"
 #include "protocol/packets/describe.h"
 #include "protocol/packets/server/movement.h"
 #include "sandbox/server/companions.h"

@@ -3,6 +3,7 @@
 
 #include "protocol/files/item_table.h"
 #include "protocol/files/map_file.h"
+#include "protocol/packets/client/entry.h"
 #include "tests/end_to_end/headless_client.h"
 
 namespace pavrek {

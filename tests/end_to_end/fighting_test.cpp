@@ -1,4 +1,5 @@
 // Blows and spells, deaths and levels.
+#include "protocol/packets/client/fight.h"
 #include "protocol/packets/client/skill.h"
 #include "protocol/packets/server/fight.h"
 #include "protocol/packets/server/item.h"

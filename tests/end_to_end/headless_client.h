@@ -9,6 +9,7 @@
 
 #include "client/net/connection.h"
 #include "framework/base.h"
+#include "protocol/packets/client/entry.h"
 #include "protocol/packets/client/talk.h"
 #include "protocol/packets/server/entry.h"
 #include "protocol/packets/server/talk.h"

@@ -1,11 +1,11 @@
 // Items on the ground, on the body, in chests and lockers; quests and their rewards.
 #include "protocol/packets/client/item.h"
 #include "protocol/packets/client/quest.h"
-#include "protocol/packets/client/services.h"
+#include "protocol/packets/client/storage.h"
 #include "protocol/packets/server/item.h"
 #include "protocol/packets/server/quest.h"
-#include "protocol/packets/server/services.h"
 #include "protocol/packets/server/skill.h"
+#include "protocol/packets/server/storage.h"
 #include "tests/end_to_end/in_game_test.h"
 
 namespace pavrek {

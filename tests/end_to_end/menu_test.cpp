@@ -4,6 +4,7 @@
 #include "client/presenters/game_screen.h"
 #include "client/state/session_state.h"
 #include "framework/text_field.h"
+#include "protocol/packets/client/entry.h"
 #include "tests/end_to_end/played_game.h"
 
 namespace pavrek {

@@ -2,6 +2,7 @@
 #include "protocol/packets/client/item.h"
 #include "protocol/packets/client/services.h"
 #include "protocol/packets/client/skill.h"
+#include "protocol/packets/client/storage.h"
 #include "tests/end_to_end/in_game_test.h"
 
 namespace pavrek {

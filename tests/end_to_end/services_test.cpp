@@ -1,12 +1,15 @@
 // What the NPCs of the town do for players.
+#include "protocol/packets/client/music.h"
 #include "protocol/packets/client/services.h"
+#include "protocol/packets/client/shop.h"
 #include "protocol/packets/client/skill.h"
+#include "protocol/packets/client/storage.h"
 #include "protocol/packets/client/wedding.h"
-#include "protocol/packets/server/item.h"
 #include "protocol/packets/server/music.h"
 #include "protocol/packets/server/services.h"
 #include "protocol/packets/server/shop.h"
 #include "protocol/packets/server/skill.h"
+#include "protocol/packets/server/storage.h"
 #include "protocol/packets/server/wedding.h"
 #include "tests/end_to_end/in_game_test.h"
 

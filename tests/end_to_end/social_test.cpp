@@ -1,7 +1,8 @@
 // Parties, trades and guilds, with robin on the other side.
+#include "protocol/packets/client/fight.h"
 #include "protocol/packets/client/guild.h"
-#include "protocol/packets/client/item.h"
-#include "protocol/packets/client/talk.h"
+#include "protocol/packets/client/party.h"
+#include "protocol/packets/client/trade.h"
 #include "protocol/packets/client/wedding.h"
 #include "protocol/packets/server/guild.h"
 #include "protocol/packets/server/item.h"

@@ -1,6 +1,7 @@
 // Steps, doors, ways to other maps, chairs, and what players see of each other.
 #include "protocol/packets/server/fight.h"
 #include "protocol/packets/server/gesture.h"
+#include "protocol/packets/server/movement.h"
 #include "protocol/packets/server/npc.h"
 #include "protocol/packets/server/players.h"
 #include "sandbox/server/companions.h"

@@ -2,11 +2,15 @@
 #include "protocol/packets/client/guild.h"
 #include "protocol/packets/client/item.h"
 #include "protocol/packets/client/movement.h"
+#include "protocol/packets/client/music.h"
 #include "protocol/packets/client/quest.h"
 #include "protocol/packets/client/services.h"
+#include "protocol/packets/client/shop.h"
 #include "protocol/packets/client/skill.h"
 #include "protocol/packets/client/talk.h"
+#include "protocol/packets/client/trade.h"
 #include "protocol/packets/client/wedding.h"
+#include "protocol/packets/client/welcome.h"
 #include "tests/protocol/packet_bytes.h"
 
 namespace pavrek::protocol {

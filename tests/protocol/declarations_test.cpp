@@ -3,9 +3,10 @@
 #include "protocol/packets/client/entry.h"
 #include "protocol/packets/client/movement.h"
 #include "protocol/packets/client/talk.h"
-#include "protocol/packets/describe.h"
+#include "protocol/packets/client/welcome.h"
 #include "protocol/packets/server/movement.h"
 #include "protocol/packets/server/players.h"
+#include "protocol/packets/describe.h"
 #include "protocol/packets/wire/record_hash.h"
 #include "tests/protocol/packet_bytes.h"
 

@@ -4,6 +4,7 @@
 #include "protocol/packets/server/gesture.h"
 #include "protocol/packets/server/guild.h"
 #include "protocol/packets/server/services.h"
+#include "protocol/packets/server/storage.h"
 #include "tests/protocol/packet_bytes.h"
 
 namespace pavrek::protocol {

@@ -6,6 +6,7 @@
 #include "protocol/packets/server/quest.h"
 #include "protocol/packets/server/shop.h"
 #include "protocol/packets/server/skill.h"
+#include "protocol/packets/server/storage.h"
 #include "protocol/packets/server/talk.h"
 #include "protocol/packets/server/trade.h"
 #include "protocol/packets/server/welcome.h"

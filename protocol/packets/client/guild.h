@@ -57,10 +57,4 @@ struct GuildRankClientPacket {
   Int sessionId; Char rank; Text memberName;
 };
 
-using GuildClientPackets = PacketList<
-    GuildRequestClientPacket, GuildAcceptClientPacket, GuildRemoveClientPacket, GuildAgreeClientPacket,
-    GuildCreateClientPacket, GuildPlayerClientPacket, GuildTakeClientPacket, GuildUseClientPacket,
-    GuildBuyClientPacket, GuildOpenClientPacket, GuildTellClientPacket, GuildReportClientPacket,
-    GuildJunkClientPacket, GuildKickClientPacket, GuildRankClientPacket>;
-
 }  // namespace pavrek::protocol

@@ -18,6 +18,4 @@ struct QuestAcceptClientPacket {
 struct QuestListClientPacket { Client<Family::QUEST, Action::LIST> wire; CharOf<QuestPage> page; };
 struct QuestUseClientPacket { Client<Family::QUEST, Action::USE> wire; Short npcIndex, questId; };
 
-using QuestClientPackets = PacketList<QuestAcceptClientPacket, QuestListClientPacket, QuestUseClientPacket>;
-
 }  // namespace pavrek::protocol

@@ -24,8 +24,4 @@ struct MarriageRequestClientPacket {
   Text name;
 };
 
-using WeddingClientPackets = PacketList<
-    PriestOpenClientPacket, PriestRequestClientPacket, PriestAcceptClientPacket, PriestUseClientPacket,
-    MarriageOpenClientPacket, MarriageRequestClientPacket>;
-
 }  // namespace pavrek::protocol

@@ -86,8 +86,4 @@ struct CharacterPlayerServerPacket {
   Int characterId;
 };
 
-using EntryServerPackets = PacketList<
-    InitInitServerPacket, ConnectionPlayerServerPacket, AccountReplyServerPacket,
-    CharacterReplyServerPacket, CharacterPlayerServerPacket>;
-
 }  // namespace pavrek::protocol

@@ -62,10 +62,4 @@ struct GuildTellServerPacket {
   List<GuildMember, Counted, BREAK_AFTER> members;
 };
 
-using GuildServerPackets = PacketList<
-    GuildReplyServerPacket, GuildRequestServerPacket, GuildAcceptServerPacket, GuildAgreeServerPacket,
-    GuildCreateServerPacket, GuildTakeServerPacket, GuildBuyServerPacket, GuildSellServerPacket,
-    GuildOpenServerPacket, GuildKickServerPacket, GuildRankServerPacket, GuildReportServerPacket,
-    GuildTellServerPacket>;
-
 }  // namespace pavrek::protocol

@@ -39,6 +39,21 @@ struct SitPlayerServerPacket {
 };
 struct SitCloseServerPacket { Server<Family::SIT, Action::CLOSE> wire; Short playerId; Coords coords; };
 
+struct ChairPlayerServerPacket {
+  Server<Family::CHAIR, Action::PLAYER> wire;
+  Short playerId;
+  Coords coords;
+  CharOf<Direction> direction;
+};
+struct ChairReplyServerPacket {
+  Server<Family::CHAIR, Action::REPLY> wire;
+  Short playerId;
+  Coords coords;
+  CharOf<Direction> direction;
+};
+struct ChairCloseServerPacket { Server<Family::CHAIR, Action::CLOSE> wire; Short playerId; Coords coords; };
+struct ChairRemoveServerPacket { Server<Family::CHAIR, Action::REMOVE> wire; Short playerId; Coords coords; };
+
 struct WarpRequestServerPacket {
   using enum WarpType;
   struct WarpTypeDataMapSwitch { Case<MAP_SWITCH> wire; List<Short, 2> mapRid; Three mapFileSize; };
@@ -59,11 +74,5 @@ struct WarpAgreeServerPacket {
 
 struct RangeReplyServerPacket { Server<Family::RANGE, Action::REPLY> wire; NearbyInfo nearby; };
 struct RefreshReplyServerPacket { Server<Family::REFRESH, Action::REPLY> wire; NearbyInfo nearby; };
-
-using MovementServerPackets =
-    PacketList<WalkReplyServerPacket, WalkPlayerServerPacket, WalkOpenServerPacket, WalkCloseServerPacket,
-               SitReplyServerPacket, SitRemoveServerPacket, SitPlayerServerPacket, SitCloseServerPacket,
-               WarpRequestServerPacket, WarpAgreeServerPacket, RangeReplyServerPacket,
-               RefreshReplyServerPacket>;
 
 }  // namespace pavrek::protocol

@@ -23,9 +23,4 @@ struct JukeboxMsgServerPacket {
 };
 struct MusicPlayerServerPacket { Server<Family::MUSIC, Action::PLAYER> wire; Char soundId; };
 
-using MusicServerPackets =
-    PacketList<JukeboxReplyServerPacket, JukeboxAgreeServerPacket, JukeboxPlayerServerPacket,
-               JukeboxUseServerPacket, JukeboxOpenServerPacket, JukeboxMsgServerPacket,
-               MusicPlayerServerPacket>;
-
 }  // namespace pavrek::protocol

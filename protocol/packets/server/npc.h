@@ -69,8 +69,4 @@ struct NpcSpecServerPacket {
 struct NpcJunkServerPacket { Server<Family::NPC, Action::JUNK> wire; Short npcId; };
 struct NpcDialogServerPacket { Server<Family::NPC, Action::DIALOG> wire; Short npcIndex; Text message; };
 
-using NpcServerPackets =
-    PacketList<NpcAcceptServerPacket, NpcReplyServerPacket, NpcAgreeServerPacket, NpcPlayerServerPacket,
-               NpcSpecServerPacket, NpcJunkServerPacket, NpcDialogServerPacket>;
-
 }  // namespace pavrek::protocol

@@ -33,8 +33,4 @@ struct PlayersPingServerPacket { Server<Family::PLAYERS, Action::PING> wire; Tex
 struct PlayersPongServerPacket { Server<Family::PLAYERS, Action::PONG> wire; Text name; };
 struct PlayersNet242ServerPacket { Server<Family::PLAYERS, Action::NET242> wire; Text name; };
 
-using PlayersServerPackets =
-    PacketList<PlayersRemoveServerPacket, PlayersAgreeServerPacket, PlayersPingServerPacket,
-               PlayersPongServerPacket, PlayersNet242ServerPacket>;
-
 }  // namespace pavrek::protocol

@@ -1,7 +1,6 @@
-// Banks, barbers, chests, boards, books and inns.
+// Banks, barbers, boards, books and inns.
 #pragma once
 #include "protocol/packets/declare.h"
-#include "protocol/packets/records.h"
 #include "protocol/packets/server/characters.h"
 
 // clang-format off
@@ -19,35 +18,6 @@ struct BankReplyServerPacket { Server<Family::BANK, Action::REPLY> wire; Int gol
 
 struct BarberOpenServerPacket { Server<Family::BARBER, Action::OPEN> wire; Int sessionId; };
 struct BarberAgreeServerPacket { Server<Family::BARBER, Action::AGREE> wire; Int gold; AvatarChange change; };
-
-struct ChestOpenServerPacket {
-  Server<Family::CHEST, Action::OPEN> wire;
-  Coords coords;
-  List<ItemThreeAmount, ToEnd> items;
-};
-struct ChestReplyServerPacket {  // put in
-  Server<Family::CHEST, Action::REPLY> wire;
-  Short addedItemId;
-  Int remainingAmount;
-  Weight weight;
-  List<ItemThreeAmount, ToEnd> items;
-};
-struct ChestGetServerPacket {  // taken out
-  Server<Family::CHEST, Action::GET> wire;
-  ItemThreeAmount takenItem;
-  Weight weight;
-  List<ItemThreeAmount, ToEnd> items;
-};
-struct ChestAgreeServerPacket {
-  Server<Family::CHEST, Action::AGREE> wire;
-  List<ItemThreeAmount, ToEnd> items;
-};
-struct ChestSpecServerPacket { Server<Family::CHEST, Action::SPEC> wire; Const<Byte, 0> _1; };  // full
-struct ChestCloseServerPacket {  // locked, or broken when no key is named
-  Server<Family::CHEST, Action::CLOSE> wire;
-  Opt<Short> key;
-  LoneWord<"N"> _1;
-};
 
 struct BoardPostListing { Record wire; Chunked _1; Short postId; Break _2; Line author; Text subject; };
 struct BoardOpenServerPacket {
@@ -81,12 +51,5 @@ struct CitizenRemoveServerPacket {
 };
 struct CitizenRequestServerPacket { Server<Family::CITIZEN, Action::REQUEST> wire; Int cost; };
 struct CitizenAcceptServerPacket { Server<Family::CITIZEN, Action::ACCEPT> wire; Int goldAmount; };
-
-using ServicesServerPackets = PacketList<
-    BankOpenServerPacket, BankReplyServerPacket, BarberOpenServerPacket, BarberAgreeServerPacket,
-    ChestOpenServerPacket, ChestReplyServerPacket, ChestGetServerPacket, ChestAgreeServerPacket,
-    ChestSpecServerPacket, ChestCloseServerPacket, BoardOpenServerPacket, BoardPlayerServerPacket,
-    BookReplyServerPacket, CitizenOpenServerPacket, CitizenReplyServerPacket, CitizenRemoveServerPacket,
-    CitizenRequestServerPacket, CitizenAcceptServerPacket>;
 
 }  // namespace pavrek::protocol

@@ -36,7 +36,4 @@ struct ShopOpenServerPacket {
   List<ShopCraftItem, ToEnd> craftItems; Break _3;
 };
 
-using ShopServerPackets =
-    PacketList<ShopCreateServerPacket, ShopBuyServerPacket, ShopSellServerPacket, ShopOpenServerPacket>;
-
 }  // namespace pavrek::protocol

@@ -105,12 +105,4 @@ struct RecoverTargetGroupServerPacket {
   Short statPoints, skillPoints, maxHp, maxTp, maxSp;
 };
 
-using SkillServerPackets =
-    PacketList<SpellRequestServerPacket, SpellPlayerServerPacket, SpellTargetSelfServerPacket,
-               SpellTargetOtherServerPacket, SpellTargetGroupServerPacket, StatSkillAcceptServerPacket,
-               StatSkillReplyServerPacket, StatSkillRemoveServerPacket, StatSkillPlayerServerPacket,
-               StatSkillTakeServerPacket, StatSkillOpenServerPacket, StatSkillJunkServerPacket,
-               RecoverReplyServerPacket, RecoverAgreeServerPacket, RecoverPlayerServerPacket,
-               RecoverListServerPacket, RecoverTargetGroupServerPacket>;
-
 }  // namespace pavrek::protocol

@@ -57,11 +57,4 @@ struct MessageOpenServerPacket { Server<Family::MESSAGE, Action::OPEN> wire; Tex
 struct MessageCloseServerPacket { Server<Family::MESSAGE, Action::CLOSE> wire; Word<"r"> _1; };
 struct MessagePongServerPacket { Server<Family::MESSAGE, Action::PONG> wire; Const<Short, 2> _1; };
 
-using TalkServerPackets =
-    PacketList<TalkRequestServerPacket, TalkReplyServerPacket, TalkPlayerServerPacket, TalkOpenServerPacket,
-               TalkMsgServerPacket, TalkSpecServerPacket, TalkAdminServerPacket, TalkListServerPacket,
-               TalkTellServerPacket, TalkAnnounceServerPacket, TalkServerServerPacket,
-               MessageAcceptServerPacket, MessageOpenServerPacket, MessageCloseServerPacket,
-               MessagePongServerPacket>;
-
 }  // namespace pavrek::protocol

@@ -31,8 +31,4 @@ struct TradeCloseServerPacket { Server<Family::TRADE, Action::CLOSE> wire; Short
 struct TradeSpecServerPacket { Server<Family::TRADE, Action::SPEC> wire; Flag agree; };
 struct TradeAdminServerPacket { Server<Family::TRADE, Action::ADMIN> wire; List<TradeOffer, 2> tradeData; };
 
-using TradeServerPackets =
-    PacketList<TradeRequestServerPacket, TradeReplyServerPacket, TradeAgreeServerPacket, TradeUseServerPacket,
-               TradeOpenServerPacket, TradeCloseServerPacket, TradeSpecServerPacket, TradeAdminServerPacket>;
-
 }  // namespace pavrek::protocol

@@ -1,5 +1,6 @@
 // Accounts: made, logged in, and given another password.
 #include "framework/text.h"
+#include "protocol/packets/client/entry.h"
 #include "sandbox/server/families/families.h"
 #include "sandbox/server/families/refusals.h"
 #include "sandbox/server/people.h"

@@ -1,5 +1,5 @@
 // Blows and arrows.
-#include "protocol/packets/client/movement.h"
+#include "protocol/packets/client/fight.h"
 #include "protocol/packets/server/fight.h"
 #include "sandbox/server/families/families.h"
 #include "sandbox/server/families/fighting.h"

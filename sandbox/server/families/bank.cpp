@@ -2,8 +2,9 @@
 #include <algorithm>
 
 #include "protocol/packets/client/services.h"
-#include "protocol/packets/server/item.h"
+#include "protocol/packets/client/storage.h"
 #include "protocol/packets/server/services.h"
+#include "protocol/packets/server/storage.h"
 #include "sandbox/server/families/belongings.h"
 #include "sandbox/server/families/families.h"
 #include "sandbox/server/families/services.h"

@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "framework/text.h"
+#include "protocol/packets/client/entry.h"
 #include "sandbox/server/families/families.h"
 #include "sandbox/server/families/refusals.h"
 #include "sandbox/server/people.h"

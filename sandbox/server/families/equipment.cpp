@@ -1,6 +1,6 @@
 // What players wear, and what they learn about each other.
 #include "protocol/packets/client/item.h"
-#include "protocol/packets/client/talk.h"
+#include "protocol/packets/client/services.h"
 #include "protocol/packets/server/fight.h"
 #include "protocol/packets/server/item.h"
 #include "protocol/packets/server/services.h"

@@ -6,6 +6,7 @@
 //
 // A new family is a new file, a line here, and a line in families.cpp.
 #pragma once
+#include "protocol/packets/client/services.h"
 #include "sandbox/server/game.h"
 
 namespace pavrek::sandbox {

@@ -1,10 +1,11 @@
 // Sitting down on the floor and on chairs, and emotes.
+#include "protocol/packets/client/gesture.h"
+#include "protocol/packets/client/movement.h"
 #include "protocol/packets/server/gesture.h"
+#include "protocol/packets/server/movement.h"
 
 #include <algorithm>
 
-#include "protocol/packets/client/movement.h"
-#include "protocol/packets/server/movement.h"
 #include "sandbox/server/families/families.h"
 #include "sandbox/server/maps.h"
 

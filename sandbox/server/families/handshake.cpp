@@ -1,6 +1,7 @@
 // The handshake, and the ping that gives the client's numbers a new start every ten seconds.
 #include <tuple>
 
+#include "protocol/packets/client/entry.h"
 #include "sandbox/server/families/families.h"
 #include "sandbox/server/families/refusals.h"
 

@@ -1,6 +1,6 @@
 // The jukebox, and what players play themselves.
+#include "protocol/packets/client/music.h"
 #include "protocol/packets/server/music.h"
-#include "protocol/packets/client/services.h"
 #include "sandbox/server/families/belongings.h"
 #include "sandbox/server/families/families.h"
 #include "sandbox/server/maps.h"

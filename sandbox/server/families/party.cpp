@@ -3,7 +3,7 @@
 
 #include <algorithm>
 
-#include "protocol/packets/client/talk.h"
+#include "protocol/packets/client/party.h"
 #include "protocol/packets/server/party.h"
 #include "sandbox/server/companions.h"
 #include "sandbox/server/families/families.h"

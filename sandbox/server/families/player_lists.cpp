@@ -2,7 +2,7 @@
 #include <algorithm>
 
 #include "framework/text.h"
-#include "protocol/packets/client/movement.h"
+#include "protocol/packets/client/players.h"
 #include "protocol/packets/server/entry.h"
 #include "sandbox/server/families/families.h"
 #include "sandbox/server/families/party.h"

@@ -1,7 +1,7 @@
 // The merchant: buys, sells and crafts.
 #include <algorithm>
 
-#include "protocol/packets/client/services.h"
+#include "protocol/packets/client/shop.h"
 #include "protocol/packets/server/shop.h"
 #include "sandbox/server/families/belongings.h"
 #include "sandbox/server/families/families.h"

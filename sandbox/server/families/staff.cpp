@@ -1,5 +1,5 @@
 // Calls for help, which reach whoever has a staff level.
-#include "protocol/packets/client/talk.h"
+#include "protocol/packets/client/admin.h"
 #include "protocol/packets/server/admin.h"
 #include "sandbox/server/families/families.h"
 

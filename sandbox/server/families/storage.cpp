@@ -1,10 +1,8 @@
 // Chests, which belong to the map, and lockers, which belong to their player.
 #include <algorithm>
 
-#include "protocol/packets/client/item.h"
-#include "protocol/packets/client/services.h"
-#include "protocol/packets/server/item.h"
-#include "protocol/packets/server/services.h"
+#include "protocol/packets/client/storage.h"
+#include "protocol/packets/server/storage.h"
 #include "sandbox/server/families/belongings.h"
 #include "sandbox/server/families/families.h"
 #include "sandbox/server/maps.h"

@@ -1,7 +1,7 @@
 // Trades between two players.
 #include <algorithm>
 
-#include "protocol/packets/client/item.h"
+#include "protocol/packets/client/trade.h"
 #include "protocol/packets/server/trade.h"
 #include "sandbox/server/families/belongings.h"
 #include "sandbox/server/families/families.h"

@@ -1,6 +1,7 @@
 // Steps and turns, and the questions of a client about those whom it does not know.
 #include <algorithm>
 
+#include "protocol/packets/client/gesture.h"
 #include "protocol/packets/client/movement.h"
 #include "protocol/packets/server/fight.h"
 #include "protocol/packets/server/gesture.h"

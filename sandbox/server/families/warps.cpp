@@ -1,6 +1,7 @@
 // Doors, and the ways from one place to another.
 #include <algorithm>
 
+#include "protocol/packets/client/gesture.h"
 #include "protocol/packets/client/movement.h"
 #include "protocol/packets/server/fight.h"
 #include "protocol/packets/server/gesture.h"

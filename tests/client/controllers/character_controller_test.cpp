@@ -1,5 +1,6 @@
 #include "client/controllers/character_controller.h"
 
+#include "protocol/packets/client/entry.h"
 #include "tests/client/controllers/controller_test.h"
 #include "tests/client/controllers/menu_views.h"
 

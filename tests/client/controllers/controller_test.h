@@ -11,6 +11,7 @@
 #include "client/net/client_session.h"
 #include "client/state/session_state.h"
 #include "framework/base.h"
+#include "protocol/packets/client/entry.h"
 #include "protocol/packets/server/talk.h"
 #include "tests/client/net/client_folder.h"
 #include "tests/client/net/game_server.h"

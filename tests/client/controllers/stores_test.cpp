@@ -1,7 +1,7 @@
 // Where items and gold are kept, bought and sold.
 #include "protocol/packets/client/item.h"
 #include "protocol/packets/client/services.h"
-#include "protocol/packets/server/item.h"
+#include "protocol/packets/server/storage.h"
 #include "tests/client/controllers/world_test.h"
 
 namespace pavrek {

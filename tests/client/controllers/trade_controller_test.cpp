@@ -1,6 +1,6 @@
 #include "client/controllers/trade_controller.h"
 
-#include "protocol/packets/client/item.h"
+#include "protocol/packets/client/trade.h"
 #include "tests/client/controllers/world_test.h"
 
 namespace pavrek {
