@@ -1,6 +1,5 @@
 // What a strict server refuses: it changes nothing, has no answer, and is noted as a breach.
 #include "protocol/packets/client/item.h"
-#include "protocol/packets/client/services.h"
 #include "protocol/packets/client/skill.h"
 #include "protocol/packets/client/storage.h"
 #include "tests/end_to_end/in_game_test.h"
