@@ -5,6 +5,7 @@
 #include <thread>
 
 #include "client/ui/toolkit/text_fields.h"
+#include "protocol/packets/client/fight.h"
 #include "protocol/packets/client/movement.h"
 #include "tests/end_to_end/entered_game.h"
 
