@@ -83,13 +83,13 @@ const std::vector<SoundEffect>& soundEffects() {
       {72, "SPIKES", TICK, .3, 2000},
       {73, "NO_AMMO", TICK, .1, 250},
       {74, "PK_ZONE", DOWN, .7, 196},
-      {75, "AMBIENT_GHOST", HUM, 3, 220},
+      {75, "AMBIENT_GHOST", MOAN, 6, 330},
       {76, "EFFECT_DARKNESS", DOWN, .7, 150},
       {77, "EFFECT_TENTACLES", THUD, .7, 150},
       {78, "EFFECT_WHIRL", HISS, .7, 1300},
       {79, "EFFECT_WIND_GUST", HISS, .6, 800},
       {80, "EFFECT_FIRE_BLAST", HISS, .6, 500},
-      {81, "AMBIENT_BUBBLES", HUM, 2, 440},
+      {81, "AMBIENT_BUBBLES", BUBBLES, 5, 240},
   };
   return all;
 }
@@ -134,12 +134,51 @@ void closeLoop(std::vector<double>& samples) {
   samples.resize(rest);
 }
 
+// Small tones that rise and vanish, now and then. The last ones go on at the beginning.
+std::vector<double> bubbles(const SoundEffect& e) {
+  constexpr int perSecond = 5;
+  std::vector<double> samples(static_cast<std::size_t>(e.seconds * rate));
+  WhiteNoise noise{1};
+  const auto between = [&](double low, double high) { return low + (high - low) * (noise.next() + 1) / 2; };
+  for (int i = 0; i < perSecond * e.seconds; i++) {
+    const auto start = static_cast<std::size_t>(between(0, static_cast<double>(samples.size())));
+    const double pitch = e.pitch * between(1, 3), loudness = between(.02, .12), seconds = between(.05, .14);
+    double phase = 0;
+    for (int k = 0; k < seconds * rate; k++) {
+      const double done = k / (seconds * rate);
+      phase += fullTurn * pitch * (1 + done * done) / rate;
+      samples[(start + k) % samples.size()] += loudness * std::sin(phase) * std::sin(fullTurn / 2 * done);
+    }
+  }
+  return samples;
+}
+
+// Wind in a keyhole: noise around a pitch that comes and goes.
+std::vector<double> moan(const SoundEffect& e) {
+  constexpr double sharpness = .04;
+  std::vector<double> samples(static_cast<std::size_t>(e.seconds * rate));
+  WhiteNoise noise{1};
+  double low = 0, band = 0;
+  for (std::size_t i = 0; i < samples.size(); i++) {
+    const double turn = fullTurn * static_cast<double>(i) / static_cast<double>(samples.size());
+    const double speed = fullTurn * e.pitch * (1 + .3 * std::sin(turn) + .1 * std::sin(3 * turn)) / rate;
+    low += speed * band;
+    band += speed * (noise.next() - low - sharpness * band);
+    samples[i] = .04 * band * (1 + .5 * std::sin(2 * turn));
+  }
+  closeLoop(samples);
+  return samples;
+}
+
 }  // namespace
 
 std::string soundFile(const SoundEffect& e) {
   using enum SoundEffect::Kind;
+  if (e.kind == BUBBLES) return wav(bubbles(e));
+  if (e.kind == MOAN) return wav(moan(e));
   const int length = static_cast<int>(e.seconds * rate);
   const double smoothing = 1 - std::exp(-fullTurn * e.pitch / rate);
+  const double loudnessOfLow = std::sqrt(smoothing / (2 - smoothing) / 3);  // sharper noise is louder
   const auto sine = [](double pitch, double t) { return std::sin(fullTurn * pitch * t); };
   std::vector<double> samples(length);
   WhiteNoise noise{static_cast<std::uint32_t>(e.number) * 7919u + 1};
@@ -159,7 +198,7 @@ std::string soundFile(const SoundEffect& e) {
         phase += fullTurn * e.pitch * std::pow(2, (e.kind == UP ? 1.5 : -1.5) * done) / rate;
         x = .35 * std::sin(phase) * (1 - done);
         break;
-      case HISS: x = .9 * low * std::sin(fullTurn / 2 * std::sqrt(done)); break;
+      case HISS: x = .16 * low / loudnessOfLow * std::sin(fullTurn / 2 * std::sqrt(done)); break;
       case THUD:
         x = 1.6 * low * std::exp(-5 * done) + .4 * sine(e.pitch, t * (1 - .4 * done)) * std::exp(-6 * done);
         break;
@@ -170,9 +209,11 @@ std::string soundFile(const SoundEffect& e) {
       case WATER: x = .6 * low; break;
       case HUM: {
         const double whole = std::round(e.pitch * e.seconds) / e.seconds;  // it ends where it began
-        x = .15 * sine(whole, t) * (1 + .6 * sine(std::round(3 * e.seconds) / e.seconds, t));
+        for (int overtone = 1; overtone < 7; overtone++) x += .08 * sine(overtone * whole, t) / overtone;
+        x *= 1 + .6 * sine(std::round(3 * e.seconds) / e.seconds, t);
         break;
       }
+      default: break;
     }
     const bool loop = e.kind == WATER || e.kind == HUM;
     samples[i] = loop ? x : x * std::min({1., i / 60., (length - i) / 200.});
@@ -202,13 +243,20 @@ std::string harpNote(int number) {
 }
 
 std::string guitarNote(int number) {  // a plucked string: noise that goes round and loses its edges
-  std::vector<double> string(static_cast<int>(rate / pitchOf(number) + .5)), samples(noteLength);
+  // Losing them gains half a sample. What is left of a whole number of samples is a delay of its own.
+  const double period = rate / pitchOf(number) + .5, delay = period - std::floor(period - .2);
+  const double pull = (1 - delay) / (1 + delay);
+  double before = 0, after = 0;
+  std::vector<double> string(static_cast<std::size_t>(period - .2)), samples(noteLength);
   WhiteNoise noise{static_cast<std::uint32_t>(number)};
   for (double& x : string) x = noise.next();
   for (int i = 0; i < noteLength; i++) {
     double& x = string[i % string.size()];
     samples[i] = .6 * x * noteEnd(i);
-    x = .498 * (x + string[(i + 1) % string.size()]);
+    const double softened = .498 * (x + string[(i + 1) % string.size()]);
+    after = pull * (softened - after) + before;
+    before = softened;
+    x = after;
   }
   return wav(samples);
 }

@@ -6,7 +6,8 @@
 namespace pavrek::sandbox {
 
 struct SoundEffect {
-  enum Kind { TICK, BELL, UP, DOWN, HISS, THUD, CHORD, WATER, HUM };  // the last two are loops without a gap
+  // From WATER on they are loops without a gap.
+  enum Kind { TICK, BELL, UP, DOWN, HISS, THUD, CHORD, WATER, MOAN, HUM, BUBBLES };
   int number;
   const char* name;
   Kind kind;

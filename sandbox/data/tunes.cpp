@@ -115,7 +115,8 @@ std::string variableLength(std::uint32_t value) {
 }
 
 std::string track(std::string events) {
-  events += std::string("\0\xFF\x2F\0", 4);
+  constexpr int ringingOut = 4 * eighth;  // strings go on after their last note
+  events += variableLength(ringingOut) + std::string("\xFF\x2F\0", 3);
   return "MTrk" + bigEndian(static_cast<std::uint32_t>(events.size()), 4) + events;
 }
 
