@@ -286,7 +286,7 @@ const std::vector<TranslatedLine>& interfaceTexts() {
     {"JAIL_DROP_PROTECTION", "You cannot drop items in jail"},
     {"JAIL_TRADE_PROTECTION", "You cannot trade in jail"},
     {"JAIL_GLOBAL_PROTECTION", "You cannot use the global channel in jail"},
-    {"WALK_GHOST", "You walk through somebody"},
+    {"WALK_GHOST", "Somebody stands in your way"},
     {"OPENED_JUKEBOX", "You opened the jukebox"},
     {"BROWSE_THROUGH_SONGS", "Choose a song"},
     {"PLAY_THE_SELECTED_SONG", "Play this song"},

@@ -78,7 +78,7 @@ MapPlan fieldMap() {
   for (int y = 11; y <= 17; y += 2)
     for (int x = 6; x <= 12; x++)
       if (scatter(x, y, 3) % 4) put(m, CABBAGES, x, y, TileSpec::WALL, 0);
-  for (auto [x, y] : {std::pair{18, 48}, {20, 48}, {18, 52}, {20, 52}, {14, 50}}) put(m, GRAVE, x, y);
+  for (auto [x, y] : {std::pair{18, 48}, {20, 54}, {18, 52}, {20, 52}, {14, 50}}) put(m, GRAVE, x, y);
   for (auto [x, y] : {std::pair{18, 42}, {18, 46}, {21, 38}, {25, 41}, {20, 49}, {24, 49}})
     if (terrain[y][x] == '.') put(m, REEDS, x, y, TileSpec::WALL, 0);
   scatterFlowers(m, terrain);

@@ -127,7 +127,8 @@ Picture clothes(View v, const Clothes& c) {
   if (!legsInFront) legs();
   cloth.sleeve(p.shieldShoulder, p.shieldElbow, 4);
   Picture torso(cellWidth, cellHeight);
-  limb(torso, {p.neck.x, p.neck.y + 4}, {p.hip.x, p.hip.y - (v.sits() ? 1 : 5)}, v.male ? 7 : 5.9,
+  const double shoulders = v.male ? 7 : 5.9;  // the collar ends below the chin
+  limb(torso, {p.neck.x, p.neck.y + shoulders - 1}, {p.hip.x, p.hip.y - (v.sits() ? 1 : 5)}, shoulders,
        v.male ? 5.8 : 5.2, *c.coat, .8, 4.8);
   if (c.front == Front::STRIPES)
     for (int y = static_cast<int>(p.neck.y); y < p.hip.y + 8; y += 4)

@@ -219,7 +219,8 @@ Picture body(View v, const Ramp& skin, Mood mood) {
   leg({p.hip.x + 2.4, p.hip.y}, p.farKnee, p.farFoot, 4);
   leg({p.hip.x - 2.4, p.hip.y}, p.nearKnee, p.nearFoot, 4.6);
   arm(p.shieldShoulder, p.shieldElbow, p.shieldHand);
-  limb(t, {p.neck.x, p.neck.y + 3.5}, {p.hip.x, p.hip.y - 1}, v.male ? 6.3 : 5.2, v.male ? 4.8 : 5,
+  const double shoulders = v.male ? 6.3 : 5.2;
+  limb(t, {p.neck.x, p.neck.y + shoulders - 1}, {p.hip.x, p.hip.y - 1}, shoulders, v.male ? 4.8 : 5,
        underclothes, 1, 4.6);
   arm(p.weaponShoulder, p.weaponElbow, p.weaponHand);
   limb(t, {p.head.x, p.neck.y - 1}, {p.head.x, p.neck.y + 2}, 2.2, 2.6, skin, 1, 3.6);

@@ -74,7 +74,8 @@ Picture menuSheet(const Sheet& sheet) {
     case 112:
       // The form puts each at a distance of its own from the left; so the texts begin below one another.
       for (const int* left = captionIndents; const SheetPart& p : sheet.parts)
-        interfaceFont().engrave(t, p.x + *left++, p.y + (p.h - 15) / 2, p.what, brightText);
+        interfaceFont().draw(t, p.x + *left++, p.y + (p.h - 15) / 2, p.what, brightText);
+      outline(t, ink);  // there are light stones behind them
       break;
     case 113: paintButtons(t, sheet, {"Create account", "Play", "Credits", "Exit"}); break;
     case 114: paintButtons(t, sheet, {"Create", "Cancel", "Connect", "Password"}); break;
