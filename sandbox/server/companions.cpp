@@ -170,6 +170,16 @@ void joinIn(Game& game, int id, const Packet& packet) {
     answer(game, id, JukeboxUseClientPacket{.instrumentId = note->instrumentId, .noteId = note->noteId});
 }
 
+// They are in the lists of their guild, and never online.
+void addSleepyMembers(Game& game) {
+  int number = 0;
+  for (const char* name : {"agnes", "bartholomew", "clementine", "dorian", "edith", "florian", "gisela",
+                           "hubert", "ilse", "jonathan", "kunigunde"}) {
+    const int id = -++number;
+    game.characters[id] = {.id = id, .name = name, .guildTag = "TST", .guildRank = 3 + number % 7};
+  }
+}
+
 }  // namespace
 
 void addCompanions(Game& game) {
@@ -178,6 +188,9 @@ void addCompanions(Game& game) {
   first.hairColor = 5;
   first.guildTag = "TST";
   first.guildRank = 2;
+  first.title = "Hatter";
+  first.home = 1;
+  for (const int quest : {1, 2, 3, 4}) first.quests[quest].step = Character::Quest::FINISHED;
   addTo(first.items, 2, 10'000);  // to trade with
   for (const int item : {9, 12, 15, 17, 18}) wear(game.world, first, item);
   Character& second = create(game, sally, "sally", Gender::FEMALE, {2, 5, 28}, 40);
@@ -185,6 +198,7 @@ void addCompanions(Game& game) {
   second.hairColor = 2;
   second.staff = AdminLevel::GAME_MASTER;
   for (const int item : {16, 18}) wear(game.world, second, item);
+  addSleepyMembers(game);
   game.every(1500, [&game, turn = 0]() mutable { doNext(game, turn++); });
 }
 

@@ -72,7 +72,8 @@ struct Character {
   std::string partner;
   bool mayMarry = false;
   struct Quest {
-    int step = 0, count = 0;
+    enum Step { OFFERED, ACCEPTED, FINISHED };
+    int step = OFFERED, count = 0;
   };
   std::map<int, Quest> quests;  // by id
   bool whispersOn = true, hasEntered = false;

@@ -251,6 +251,10 @@ void prepareAccounts(Game& game) {
   bert.skin = 2;
   bert.guildTag = "TST";
   bert.guildRank = 1;
+  bert.title = "Captain";
+  bert.quests = {{1, {.step = Character::Quest::FINISHED}},
+                 {2, {.step = Character::Quest::FINISHED}},
+                 {4, {.step = Character::Quest::ACCEPTED, .count = 12}}};
   for (int item : {9, 12, 15, 17, 18, 19, 20, 21, 22, 23, 24, 25}) wear(game.world, bert, item);
   for (int item : {5, 6, 7, 8, 26, 27, 28, 29, 30, 31, 32, 33}) addTo(bert.items, item, 1);
   for (int spell = 1; spell <= std::ssize(game.world.spells); spell++) bert.spells[spell] = 1;

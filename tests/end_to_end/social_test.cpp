@@ -92,8 +92,10 @@ TEST_F(SocialTest, ATradeEndsForBothWhenAThingIsSpentOrSomebodyLeaves) {
     other.ask<TradeOpenServerPacket>(TradeAcceptClientPacket{.playerId = client.playerId});
   };
   open();
-  for (HeadlessClient* each : {&client, &other})
-    each->ask<TradeReplyServerPacket>(TradeAddClientPacket{.item = {.id = 2, .amount = 5}});
+  for (HeadlessClient* each : {&client, &other}) {
+    each->send(TradeAddClientPacket{.item = {.id = 2, .amount = 5}});
+    each->settle();
+  }
   client.character().items.clear();
   for (HeadlessClient* each : {&client, &other})
     each->ask<TradeSpecServerPacket>(TradeAgreeClientPacket{.agree = true});

@@ -74,7 +74,7 @@ const std::map<int, Quest> quests{
       .reward = 18}},
 };
 
-enum QuestStep { OFFERED, ACCEPTED, FINISHED };
+using enum Character::Quest::Step;
 enum PageId { OFFER = 1, THANKS, REMINDER, PRAISE, MEMORY };
 
 int stepOf(const Character& who, int quest) {
