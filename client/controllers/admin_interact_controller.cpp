@@ -2,6 +2,7 @@
 
 #include "client/core/text_util.h"
 #include "client/net/client_session.h"
+#include "client/state/notice.h"
 #include "client/state/session_state.h"
 #include "protocol/packets/client/admin.h"
 
@@ -41,14 +42,12 @@ std::string AdminInteractController::nameOfMap(int mapId) {
 }
 
 void AdminInteractController::sendAdminMessage(const std::string& message) {
-  if (message.empty()) return listeners.notifyListeners(&AdminInteractView::showMissingFields);
+  if (message.empty()) return session_.tell(Notice::FORM_INCOMPLETE);
   session_.send(AdminInteractTellClientPacket{.message = message});
 }
 
 void AdminInteractController::reportPlayer(const std::string& name, const std::string& message) {
-  if (TextUtil::anyEmpty({name, message})) {
-    return listeners.notifyListeners(&AdminInteractView::showMissingFields);
-  }
+  if (TextUtil::anyEmpty({name, message})) { return session_.tell(Notice::FORM_INCOMPLETE); }
   session_.send(AdminInteractReportClientPacket{.reportee = name, .message = message});
 }
 

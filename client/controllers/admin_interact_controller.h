@@ -11,12 +11,10 @@ class ClientSession;
 
 struct AdminInteractView {
   virtual ~AdminInteractView() = default;
-  virtual void showMissingFields() = 0;
-  virtual void showHelpRequest(const std::string& name, const std::string& message) = 0;
-  virtual void showReport(const std::string& name, const std::string& reported,
-                          const std::string& message) = 0;
-  virtual void showCharacterInfo(const AdminInteractTellServerPacket&, const std::string& mapName) = 0;
-  virtual void showCharacterItems(const AdminInteractListServerPacket&) = 0;
+  virtual void showHelpRequest(const std::string& name, const std::string& message) {}
+  virtual void showReport(const std::string& name, const std::string& reported, const std::string& message) {}
+  virtual void showCharacterInfo(const AdminInteractTellServerPacket&, const std::string& mapName) {}
+  virtual void showCharacterItems(const AdminInteractListServerPacket&) {}
 };
 
 class AdminInteractController {

@@ -1,14 +1,14 @@
 #include "client/controllers/arena_controller.h"
 
 #include "client/net/client_session.h"
+#include "client/state/notice.h"
 #include "client/state/session_state.h"
 #include "protocol/packets/server/fight.h"
 
 namespace pavrek {
 
 ArenaController::ArenaController(ClientSession& session) : session_(session) {
-  session.on<ArenaDropServerPacket>(
-      [this](const auto&) { listeners.notifyListeners(&ArenaView::arenaDelayed); });
+  session.on<ArenaDropServerPacket>([this](const auto&) { session_.tell(Notice::ARENA_DELAYED); });
   session.on<ArenaUseServerPacket>([this](const auto& packet) {
     listeners.notifyListeners(&ArenaView::arenaLaunched, packet.playersCount);
     clearEntrance();
@@ -47,7 +47,7 @@ void ArenaController::clearEntrance() {
               const int own = session_.state().entities.ownPlayerId;
               listeners.notifyListeners(&ArenaView::pleaseMoveNow, own);
             }),
-      later(warningEvery, warnings, [this] { listeners.notifyListeners(&ArenaView::doNotBlockArena); }),
+      later(warningEvery, warnings, [this] { session_.tell(Notice::ARENA_DO_NOT_BLOCK); }),
       later(0, 1, [this] { session_.disconnect(true); })}));
 }
 

@@ -11,13 +11,11 @@ class ClientSession;
 
 struct ArenaView {
   virtual ~ArenaView() = default;
-  virtual void arenaDelayed() = 0;
-  virtual void arenaLaunched(int players) = 0;
-  virtual void showElimination(const std::string& killer, const std::string& victim, int kills) = 0;
-  virtual void arenaWon(const std::string& winner) = 0;
+  virtual void arenaLaunched(int players) {}
+  virtual void showElimination(const std::string& killer, const std::string& victim, int kills) {}
+  virtual void arenaWon(const std::string& winner) {}
   // The player did not get in and blocks the entrance; in the end the connection is closed.
-  virtual void pleaseMoveNow(int ownPlayerId) = 0;
-  virtual void doNotBlockArena() = 0;
+  virtual void pleaseMoveNow(int ownPlayerId) {}
 };
 
 class ArenaController {

@@ -1,6 +1,7 @@
 #include "client/controllers/attack_controller.h"
 
 #include "client/net/client_session.h"
+#include "client/state/notice.h"
 #include "client/state/session_state.h"
 #include "protocol/packets/client/fight.h"
 #include "protocol/packets/server/fight.h"
@@ -36,21 +37,21 @@ AttackController::AttackController(ClientSession& session) : session_(session) {
   session.on<AvatarAdminServerPacket>([&session](const auto& hit) { showSpell(session.state(), hit); });
 }
 
-void AttackController::warn(void (AttackView::*warning)()) {
-  if (warningGate_.tryStart(pauseAfter::attack)) listeners.notifyListeners(warning);
+void AttackController::warn(Notice warning) {
+  if (warningGate_.tryStart(pauseAfter::attack)) session_.tell(warning);
 }
 
 void AttackController::attack() {
   SessionState& state = session_.state();
   const MapCharacter* own = state.entities.getOwnCharacter();
   if (!own || own->sitState != SitState::STAND || state.actionTimers.frozen || state.warp) return;
-  if (state.player.weight.current > state.player.weight.max) return warn(&AttackView::showOverWeight);
+  if (state.player.weight.current > state.player.weight.max) return warn(Notice::ATTACK_OVER_WEIGHT);
   const auto subtypeOf = [&](EquipmentSlot slot) {
     return *session_.tables.getItem(state.equipment.itemIn(slot)).subtype;
   };
   if (subtypeOf(EquipmentSlot::WEAPON) == ItemSubtype::RANGED &&
       subtypeOf(EquipmentSlot::SHIELD) != ItemSubtype::ARROWS) {
-    return warn(&AttackView::showNoArrows);
+    return warn(Notice::ATTACK_NO_ARROWS);
   }
   if (!state.actionTimers.actionGate.tryStart(pauseAfter::attack)) return;
   const Direction direction = own->direction;

@@ -1,27 +1,20 @@
 // Blows, the player's own and those of others, and spells that hit players.
 #pragma once
 #include "framework/clock.h"
-#include "framework/listeners.h"
 
 namespace pavrek {
 
 class ClientSession;
-
-struct AttackView {
-  virtual ~AttackView() = default;
-  virtual void showOverWeight() = 0;
-  virtual void showNoArrows() = 0;
-};
+enum class Notice;
 
 class AttackController {
 public:
   explicit AttackController(ClientSession&);
-  ListenerRegistry<AttackView> listeners;
 
   void attack();  // whoever stands ahead
 
 private:
-  void warn(void (AttackView::*)());
+  void warn(Notice);
 
   ClientSession& session_;
   Cooldown warningGate_;

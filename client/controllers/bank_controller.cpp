@@ -2,6 +2,7 @@
 
 #include "client/controllers/carrying.h"
 #include "client/net/client_session.h"
+#include "client/state/notice.h"
 #include "protocol/packets/client/services.h"
 #include "protocol/packets/client/storage.h"
 #include "protocol/packets/server/storage.h"
@@ -28,7 +29,7 @@ BankController::BankController(ClientSession& session) : session_(session) {
   session.on<LockerBuyServerPacket>([this, &session](const auto& packet) {
     session.state().inventory.setGold(packet.goldAmount);
     session.state().bank.lockerUpgrades = packet.lockerUpgrades;
-    listeners.notifyListeners(&BankView::showLockerUpgraded);
+    session_.tell(Notice::LOCKER_UPGRADED);
   });
 }
 
@@ -48,7 +49,7 @@ void BankController::upgradeLocker() {
   const SessionState& state = session_.state();
   if (state.bank.lockerUpgrades >= mostUpgrades) return;
   if (!state.inventory.carries(goldId, upgradePrice * (1 + state.bank.lockerUpgrades))) {
-    return listeners.notifyListeners(&BankView::showUpgradeNotEnoughGold);
+    return session_.tell(Notice::NOT_ENOUGH_GOLD);
   }
   session_.send(LockerBuyClientPacket{});
 }

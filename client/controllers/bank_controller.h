@@ -10,10 +10,8 @@ class ClientSession;
 
 struct BankView {  // what there is stands in SessionState::bank
   virtual ~BankView() = default;
-  virtual void showBank() = 0;
-  virtual void showBankReply() = 0;  // gold has moved
-  virtual void showLockerUpgraded() = 0;
-  virtual void showUpgradeNotEnoughGold() = 0;
+  virtual void showBank() {}
+  virtual void showBankReply() {}  // gold has moved
 };
 
 class BankController {

@@ -8,8 +8,8 @@ class ClientSession;
 
 struct BarberView {
   virtual ~BarberView() = default;
-  virtual void showBarberWindow() = 0;
-  virtual void showHaircutDone() = 0;
+  virtual void showBarberWindow() {}
+  virtual void showHaircutDone() {}
 };
 
 class BarberController {

@@ -2,25 +2,25 @@
 #pragma once
 #include <algorithm>
 
+#include "client/net/client_session.h"
+#include "client/state/notice.h"
 #include "client/state/session_state.h"
-#include "framework/listeners.h"
 #include "protocol/data/number_codec.h"
 
 namespace pavrek {
 
-struct CarryView {  // of everything that gives items to the player
-  virtual ~CarryView() = default;
-  virtual void showNoInventorySpace() = 0;
-  virtual void showTooHeavy() = 0;
-};
-
-// Room and weight for one more of them; else the listeners are told.
-template <class View>
-bool canReceive(const SessionState& state, ListenerRegistry<View>& listeners, int itemId) {
-  const Receivable answer = state.canReceive(itemId);
-  if (answer == Receivable::NO_ROOM) listeners.notifyListeners(&View::showNoInventorySpace);
-  if (answer == Receivable::TOO_HEAVY) listeners.notifyListeners(&View::showTooHeavy);
+// Room and weight for one more of them; else the player is told.
+inline bool canReceive(ClientSession& session, int itemId, Notice noRoom, Notice tooHeavy) {
+  const Receivable answer = session.state().canReceive(itemId);
+  if (answer == Receivable::NO_ROOM) session.tell(noRoom);
+  if (answer == Receivable::TOO_HEAVY) session.tell(tooHeavy);
   return answer == Receivable::YES;
+}
+
+// Of a door or chest: with the name of the key, if there is one.
+inline void tellLocked(ClientSession& session, int keyItemId, Notice withKey, Notice withoutKey) {
+  const std::string& key = session.tables.getItem(keyItemId).name;
+  key.empty() ? session.tell(withoutKey) : session.tell(withKey, key);
 }
 
 inline bool canGive(const SessionState& state, int itemId, std::int64_t amount) {

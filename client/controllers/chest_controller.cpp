@@ -1,5 +1,6 @@
 #include "client/controllers/chest_controller.h"
 
+#include "client/controllers/carrying.h"
 #include "client/net/client_session.h"
 #include "protocol/packets/client/storage.h"
 #include "protocol/packets/server/storage.h"
@@ -23,12 +24,12 @@ ChestController::ChestController(ClientSession& session) : session_(session) {
     show(packet.items);
   });
   session.on<ChestAgreeServerPacket>([this](const auto& packet) { show(packet.items); });
-  session.on<ChestSpecServerPacket>(
-      [this](const auto&) { listeners.notifyListeners(&ChestView::showChestFull); });
+  session.on<ChestSpecServerPacket>([this](const auto&) { session_.tell(Notice::CHEST_FULL); });
   session.on<ChestCloseServerPacket>([this, &session](const auto& packet) {
     constexpr int keyBytes = 2;  // instead of a key a broken chest sends a letter
-    if (packet.wire.byteSize < keyBytes) return listeners.notifyListeners(&ChestView::showChestBroken);
-    listeners.notifyListeners(&ChestView::showChestLocked, session.tables.findKeyItemId(*packet.key));
+    if (packet.wire.byteSize < keyBytes) return session_.tell(Notice::CHEST_BROKEN);
+    tellLocked(session_, session.tables.findKeyItemId(*packet.key), Notice::CHEST_NEEDS_KEY,
+               Notice::CHEST_LOCKED);
   });
 }
 
@@ -47,7 +48,7 @@ void ChestController::openChest(TilePoint tile) {
   if (content && content->key > 0) {
     const int keyItemId = session_.tables.findKeyItemId(content->key);
     if (!state.inventory.carries(keyItemId)) {
-      return listeners.notifyListeners(&ChestView::showChestLocked, keyItemId);
+      return tellLocked(session_, keyItemId, Notice::CHEST_NEEDS_KEY, Notice::CHEST_LOCKED);
     }
   }
   session_.send(ChestOpenClientPacket{.coords = {.x = tile.x, .y = tile.y}});
@@ -57,7 +58,7 @@ bool ChestController::canAddItem(int itemId) {
   const SessionState& state = session_.state();
   if (!state.chest.coords || !state.inventory.carries(itemId)) return false;
   if (session_.tables.getItem(itemId).special != ItemSpecial::LORE) return true;
-  listeners.notifyListeners(&ChestView::showLoreItem);
+  session_.tell(Notice::ITEM_STAYS_WITH_OWNER);
   return false;
 }
 
@@ -70,7 +71,9 @@ void ChestController::addItem(int itemId, std::int64_t amount) {
 void ChestController::takeItem(int itemId) {
   const SessionState& state = session_.state();
   const ItemStore& chest = state.chest;
-  if (!chest.coords || chest.getAmount(itemId) < 1 || !canReceive(state, listeners, itemId)) return;
+  if (!chest.coords || chest.getAmount(itemId) < 1 ||
+      !canReceive(session_, itemId, Notice::STORAGE_NO_INVENTORY_SPACE, Notice::ITEM_REFUSED_AS_TOO_HEAVY))
+    return;
   session_.send(ChestTakeClientPacket{.coords = *chest.coords, .itemId = itemId});
 }
 

@@ -3,20 +3,17 @@
 #include <cstdint>
 #include <vector>
 
-#include "client/controllers/carrying.h"
+#include "framework/listeners.h"
 #include "protocol/files/tile_point.h"
 
 namespace pavrek {
 
 class ClientSession;
 
-struct ChestView : CarryView {
-  virtual void showChestOpened() = 0;
-  virtual void showChest(const std::vector<ItemThreeAmount>&) = 0;
-  virtual void showChestLocked(int keyItemId) = 0;  // 0: no item opens it
-  virtual void showChestBroken() = 0;
-  virtual void showChestFull() = 0;
-  virtual void showLoreItem() = 0;  // which stays with its owner
+struct ChestView {
+  virtual ~ChestView() = default;
+  virtual void showChestOpened() {}
+  virtual void showChest(const std::vector<ItemThreeAmount>&) {}
 };
 
 class ChestController {

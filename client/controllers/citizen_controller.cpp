@@ -1,6 +1,7 @@
 #include "client/controllers/citizen_controller.h"
 
 #include "client/net/client_session.h"
+#include "client/state/notice.h"
 #include "client/state/session_state.h"
 #include "protocol/packets/client/services.h"
 
@@ -19,14 +20,14 @@ CitizenController::CitizenController(ClientSession& session) : session_(session)
     }
     CitizenshipState& citizenship = session.state().citizenship;
     citizenship.currentHomeId = citizenship.innHomeId;
-    listeners.notifyListeners(&CitizenView::showTestPassed);
+    session_.tell(Notice::CITIZEN_TEST_PASSED);
   });
   session.on<CitizenRemoveServerPacket>([this, &session](const auto& packet) {
     if (packet.replyCode == CitizenUnsubscribeReply::NOT_CITIZEN) {
-      listeners.notifyListeners(&CitizenView::showNotCitizen);
+      session_.tell(Notice::CITIZEN_NOT_OF_THIS_TOWN);
     } else if (packet.replyCode == CitizenUnsubscribeReply::UNSUBSCRIBED) {
       session.state().citizenship.currentHomeId = 0;
-      listeners.notifyListeners(&CitizenView::showUnsubscribed);
+      session_.tell(Notice::CITIZENSHIP_GIVEN_UP);
     }
   });
   session.on<CitizenRequestServerPacket>(

@@ -12,13 +12,10 @@ class ClientSession;
 
 struct CitizenView {  // the inn and its questions stand in SessionState::citizenship
   virtual ~CitizenView() = default;
-  virtual void showCitizenDialog() = 0;
-  virtual void showTestPassed() = 0;
-  virtual void showTestFailed(int wrongAnswers) = 0;
-  virtual void showUnsubscribed() = 0;
-  virtual void showNotCitizen() = 0;
-  virtual void showSleepCost(std::int64_t gold) = 0;
-  virtual void showSleeping() = 0;
+  virtual void showCitizenDialog() {}
+  virtual void showTestFailed(int wrongAnswers) {}
+  virtual void showSleepCost(std::int64_t gold) {}
+  virtual void showSleeping() {}
 };
 
 class CitizenController {

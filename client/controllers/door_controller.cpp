@@ -1,5 +1,6 @@
 #include "client/controllers/door_controller.h"
 
+#include "client/controllers/carrying.h"
 #include "client/net/client_session.h"
 #include "client/state/session_state.h"
 #include "protocol/packets/client/gesture.h"
@@ -17,7 +18,8 @@ constexpr int withoutKey = 1;  // higher numbers name the key of the door
 DoorController::DoorController(ClientSession& session) : session_(session) {
   session.on<DoorOpenServerPacket>([this](const auto& packet) { onOpened(packet.coords); });
   session.on<DoorCloseServerPacket>([this, &session](const auto& packet) {
-    listeners.notifyListeners(&DoorView::showDoorLocked, session.tables.findKeyItemId(packet.key));
+    tellLocked(session_, session.tables.findKeyItemId(packet.key), Notice::DOOR_NEEDS_KEY,
+               Notice::DOOR_LOCKED);
   });
 }
 
@@ -29,7 +31,7 @@ void DoorController::openDoor(TilePoint tile) {
   if (warp->door > withoutKey) {
     const int keyItemId = session_.tables.findKeyItemId(warp->door);
     if (!state.inventory.carries(keyItemId)) {
-      return listeners.notifyListeners(&DoorView::showDoorLocked, keyItemId);
+      return tellLocked(session_, keyItemId, Notice::DOOR_NEEDS_KEY, Notice::DOOR_LOCKED);
     }
   }
   session_.send(DoorOpenClientPacket{.coords = {.x = tile.x, .y = tile.y}});

@@ -9,9 +9,8 @@ class ClientSession;
 
 struct DoorView {
   virtual ~DoorView() = default;
-  virtual void openDoor(TilePoint) = 0;
-  virtual void closeDoor(TilePoint) = 0;
-  virtual void showDoorLocked(int keyItemId) = 0;  // 0: no item opens it
+  virtual void openDoor(TilePoint) {}
+  virtual void closeDoor(TilePoint) {}
 };
 
 class DoorController {

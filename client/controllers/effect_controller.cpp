@@ -1,6 +1,7 @@
 #include "client/controllers/effect_controller.h"
 
 #include "client/net/client_session.h"
+#include "client/state/notice.h"
 #include "client/state/session_state.h"
 #include "protocol/packets/server/fight.h"
 
@@ -36,11 +37,11 @@ EffectController::EffectController(ClientSession& session) : session_(session) {
       session.state().entities.characterTakesDamage(other.playerId, other.damage, other.hpPercentage);
     }
     hurtPlayer(packet.damage, packet.hp, packet.maxHp);
-    listeners.notifyListeners(&EffectView::playHpDrainSound);
+    session_.tell(Notice::HAZARD_HP_DRAIN);
   });
   session.on<EffectAdminServerPacket>([this, &session](const auto& packet) {
     MapEntities& entities = session.state().entities;
-    listeners.notifyListeners(&EffectView::playSpikeSound);
+    session_.tell(Notice::HAZARD_SPIKES);
     entities.characterTakesDamage(packet.playerId, packet.damage, packet.hpPercentage);
     if (packet.died) entities.characterDies(packet.playerId);
   });
@@ -51,11 +52,11 @@ void EffectController::onHazard(const EffectSpecServerPacket& packet) {
   if (const auto* drain = as<EffectSpecServerPacket::MapDamageTypeDataTpDrain>(packet.mapDamageTypeData)) {
     player.setTp(drain->tp);
     player.setMaxTp(drain->maxTp);
-    listeners.notifyListeners(&EffectView::playTpDrainSound);
+    session_.tell(Notice::HAZARD_TP_DRAIN);
   }
   if (const auto* spikes = as<EffectSpecServerPacket::MapDamageTypeDataSpikes>(packet.mapDamageTypeData)) {
     hurtPlayer(spikes->hpDamage, spikes->hp, spikes->maxHp);
-    listeners.notifyListeners(&EffectView::playSpikeSound);
+    session_.tell(Notice::HAZARD_SPIKES);
   }
 }
 

@@ -10,12 +10,9 @@ class ClientSession;
 
 struct EffectView {
   virtual ~EffectView() = default;
-  virtual void showTileEffect(TilePoint, int effectId) = 0;
-  virtual void showQuake(int strength) = 0;
-  virtual void showReportEffect() = 0;  // spikes come out all over the map
-  virtual void playSpikeSound() = 0;
-  virtual void playHpDrainSound() = 0;
-  virtual void playTpDrainSound() = 0;
+  virtual void showTileEffect(TilePoint, int effectId) {}
+  virtual void showQuake(int strength) {}
+  virtual void showReportEffect() {}  // spikes come out all over the map
 };
 
 class EffectController {

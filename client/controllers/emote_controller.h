@@ -9,7 +9,7 @@ class ClientSession;
 
 struct EmoteView {
   virtual ~EmoteView() = default;
-  virtual void showEmote(Emote, int playerId) = 0;
+  virtual void showEmote(Emote, int playerId) {}
 };
 
 class EmoteController {

@@ -28,25 +28,25 @@ enum class GuildRefusal {  // of requests that are not even sent
 
 struct GuildView {
   virtual ~GuildView() = default;
-  virtual void openGuildDialog() = 0;
-  virtual void showRefusal(GuildRefusal) = 0;
+  virtual void openGuildDialog() {}
+  virtual void showRefusal(GuildRefusal) {}
   // Answers of the server that are mere messages. The name is that of the member whom it is about.
-  virtual void showReply(GuildReplyCode, const std::string& memberName) = 0;
+  virtual void showReply(GuildReplyCode, const std::string& memberName) {}
 
   // Founding: others are asked, who accept one after the other.
-  virtual void beginCandidateList() = 0;
-  virtual void addCandidate(const std::string& name) = 0;
-  virtual void confirmCreate() = 0;  // there are enough
-  virtual void confirmCreateRequest(int playerId, const std::string& guild) = 0;
-  virtual void confirmJoinRequest(int playerId, const std::string& name) = 0;
+  virtual void beginCandidateList() {}
+  virtual void addCandidate(const std::string& name) {}
+  virtual void confirmCreate() {}  // there are enough
+  virtual void confirmCreateRequest(int playerId, const std::string& guild) {}
+  virtual void confirmJoinRequest(int playerId, const std::string& name) {}
 
-  virtual void showGuildInfo(const GuildReportServerPacket&) = 0;
-  virtual void showMembers(const std::vector<GuildMember>&) = 0;  // by rank
-  virtual void showDescription(const std::string&) = 0;
-  virtual void showRanks(const std::vector<std::string>& names) = 0;
-  virtual void showBank(std::int64_t gold) = 0;
-  virtual void askDepositAmount(std::int64_t most) = 0;
-  virtual void showDepositAccepted(std::int64_t goldInBank) = 0;
+  virtual void showGuildInfo(const GuildReportServerPacket&) {}
+  virtual void showMembers(const std::vector<GuildMember>&) {}  // by rank
+  virtual void showDescription(const std::string&) {}
+  virtual void showRanks(const std::vector<std::string>& names) {}
+  virtual void showBank(std::int64_t gold) {}
+  virtual void askDepositAmount(std::int64_t most) {}
+  virtual void showDepositAccepted(std::int64_t goldInBank) {}
 };
 
 class GuildController {

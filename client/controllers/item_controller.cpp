@@ -1,7 +1,9 @@
 #include "client/controllers/item_controller.h"
 
+#include "client/controllers/carrying.h"
 #include "client/controllers/emote_controller.h"
 #include "client/net/client_session.h"
+#include "client/state/notice.h"
 #include "framework/random.h"
 #include "protocol/packets/client/item.h"
 
@@ -169,7 +171,7 @@ bool ItemController::canUseItem(int itemId) {
     }
     case ItemType::TELEPORT:
       if (state.entities.map().teleportAllowed) return true;
-      listeners.notifyListeners(&ItemView::showNothingHappened);
+      session_.tell(Notice::ITEM_NOTHING_HAPPENED);
       return false;
     case ItemType::CURE_CURSE:
       for (int i = 0; i < EquipmentModel::slotCount; ++i) {
@@ -190,9 +192,9 @@ void ItemController::dropItem(int itemId, std::int64_t amount) {
   const SessionState& state = session_.state();
   if (!state.inventory.carries(itemId)) return;
   if (session_.tables.getItem(itemId).special == ItemSpecial::LORE) {
-    return listeners.notifyListeners(&ItemView::showLoreItem);
+    return session_.tell(Notice::ITEM_STAYS_WITH_OWNER);
   }
-  if (state.isInJail()) return listeners.notifyListeners(&ItemView::showJailDropProtection);
+  if (state.isInJail()) return session_.tell(Notice::ITEM_DROP_IN_JAIL);
   if (!canGive(state, itemId, amount)) return;
   session_.send(
       ItemDropClientPacket{.item = asMuchAsFits(itemId, amount), .coords = {.x = anywhere, .y = anywhere}});
@@ -208,7 +210,8 @@ void ItemController::pickUpItem(int uid) {
   const MapItem* item = state.entities.getItem(uid);
   const MapCharacter* own = state.entities.getOwnCharacter();
   if (!item || !own || distance(item->coords, own->coords) > reach) return;
-  if (canReceive(state, listeners, item->id)) session_.send(ItemGetClientPacket{.itemUid = uid});
+  if (canReceive(session_, item->id, Notice::ITEM_NO_INVENTORY_SPACE, Notice::ITEM_TOO_HEAVY))
+    session_.send(ItemGetClientPacket{.itemUid = uid});
 }
 
 }  // namespace pavrek

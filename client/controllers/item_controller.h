@@ -2,7 +2,7 @@
 #pragma once
 #include <cstdint>
 
-#include "client/controllers/carrying.h"
+#include "framework/listeners.h"
 #include "protocol/packets/server/item.h"
 
 namespace pavrek {
@@ -10,13 +10,11 @@ namespace pavrek {
 class ClientSession;
 class EmoteController;
 
-struct ItemView : CarryView {
-  virtual void showLoreItem() = 0;  // which stays with its owner
-  virtual void showJailDropProtection() = 0;
-  virtual void showNothingHappened() = 0;
-  virtual void showDropped(int itemId, std::int64_t amount) = 0;
-  virtual void showJunked(int itemId, std::int64_t amount) = 0;
-  virtual void showPickedUp(int itemId, std::int64_t amount) = 0;
+struct ItemView {
+  virtual ~ItemView() = default;
+  virtual void showDropped(int itemId, std::int64_t amount) {}
+  virtual void showJunked(int itemId, std::int64_t amount) {}
+  virtual void showPickedUp(int itemId, std::int64_t amount) {}
 };
 
 class ItemController {

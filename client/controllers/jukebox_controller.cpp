@@ -2,6 +2,7 @@
 
 #include "client/core/sound_effects.h"
 #include "client/net/client_session.h"
+#include "client/state/notice.h"
 #include "client/state/session_state.h"
 #include "protocol/packets/client/music.h"
 #include "protocol/packets/server/music.h"
@@ -24,8 +25,7 @@ JukeboxController::JukeboxController(ClientSession& session) : session_(session)
     session.state().inventory.setGold(packet.goldAmount);
     listeners.notifyListeners(&JukeboxView::showSongRequested);
   });
-  session.on<JukeboxReplyServerPacket>(
-      [this](const auto&) { listeners.notifyListeners(&JukeboxView::showBusy); });
+  session.on<JukeboxReplyServerPacket>([this](const auto&) { session_.tell(Notice::JUKEBOX_BUSY); });
   session.on<JukeboxUseServerPacket>([this](const auto& packet) { onSong(packet.trackId); });
   session.on<JukeboxPlayerServerPacket>(
       [this](const auto& packet) { listeners.notifyListeners(&JukeboxView::playMusic, packet.mfxId); });
@@ -58,11 +58,9 @@ void JukeboxController::requestSong(int index) {
   const SessionState& state = session_.state();
   if (index < 0 || index >= songs) return;
   if (state.jukebox.pendingTask && !state.jukebox.pendingTask->isDone()) {
-    return listeners.notifyListeners(&JukeboxView::showBusy);
+    return session_.tell(Notice::JUKEBOX_BUSY);
   }
-  if (!state.inventory.carries(goldId, songPrice)) {
-    return listeners.notifyListeners(&JukeboxView::showNotEnoughGold);
-  }
+  if (!state.inventory.carries(goldId, songPrice)) { return session_.tell(Notice::NOT_ENOUGH_GOLD); }
   session_.send(JukeboxMsgClientPacket{.trackId = index});
 }
 

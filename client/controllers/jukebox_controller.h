@@ -11,14 +11,12 @@ class ClientSession;
 
 struct JukeboxView {
   virtual ~JukeboxView() = default;
-  virtual void showJukeboxWindow() = 0;
-  virtual void showJukebox(const std::string& requesterName) = 0;  // empty: it is free
-  virtual void showSongRequested() = 0;
-  virtual void showBusy() = 0;
-  virtual void showNotEnoughGold() = 0;
-  virtual void playSong(int track) = 0;   // of the jukebox
-  virtual void playMusic(int track) = 0;  // of the maps
-  virtual void playSound(int soundId) = 0;
+  virtual void showJukeboxWindow() {}
+  virtual void showJukebox(const std::string& requesterName) {}  // empty: it is free
+  virtual void showSongRequested() {}
+  virtual void playSong(int track) {}   // of the jukebox
+  virtual void playMusic(int track) {}  // of the maps
+  virtual void playSound(int soundId) {}
 };
 
 class JukeboxController {

@@ -1,6 +1,8 @@
 #include "client/controllers/locker_controller.h"
 
+#include "client/controllers/carrying.h"
 #include "client/net/client_session.h"
+#include "client/state/notice.h"
 #include "protocol/packets/client/storage.h"
 #include "protocol/packets/server/storage.h"
 
@@ -41,7 +43,7 @@ bool LockerController::canAddItem(int itemId) {
   const SessionState& state = session_.state();
   if (!state.locker.coords) return false;
   if (itemId != goldId) return state.inventory.carries(itemId);
-  listeners.notifyListeners(&LockerView::showNoGold);
+  session_.tell(Notice::LOCKER_NO_GOLD);
   return false;
 }
 
@@ -54,7 +56,9 @@ void LockerController::addItem(int itemId, std::int64_t amount) {
 void LockerController::takeItem(int itemId) {
   const SessionState& state = session_.state();
   const ItemStore& locker = state.locker;
-  if (!locker.coords || locker.getAmount(itemId) < 1 || !canReceive(state, listeners, itemId)) return;
+  if (!locker.coords || locker.getAmount(itemId) < 1 ||
+      !canReceive(session_, itemId, Notice::STORAGE_NO_INVENTORY_SPACE, Notice::ITEM_REFUSED_AS_TOO_HEAVY))
+    return;
   session_.send(LockerTakeClientPacket{.coords = *locker.coords, .itemId = itemId});
 }
 

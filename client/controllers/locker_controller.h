@@ -3,17 +3,17 @@
 #include <cstdint>
 #include <vector>
 
-#include "client/controllers/carrying.h"
+#include "framework/listeners.h"
 #include "protocol/files/tile_point.h"
 
 namespace pavrek {
 
 class ClientSession;
 
-struct LockerView : CarryView {
-  virtual void showLockerOpened() = 0;
-  virtual void showLocker(const std::vector<ItemThreeAmount>&) = 0;
-  virtual void showNoGold() = 0;  // gold belongs into the bank
+struct LockerView {
+  virtual ~LockerView() = default;
+  virtual void showLockerOpened() {}
+  virtual void showLocker(const std::vector<ItemThreeAmount>&) {}
 };
 
 class LockerController {

@@ -2,13 +2,13 @@
 
 #include "client/core/text_util.h"
 #include "client/net/client_session.h"
+#include "client/state/notice.h"
 #include "protocol/packets/server/talk.h"
 
 namespace pavrek {
 
 MessageController::MessageController(ClientSession& session) {
-  session.on<MessageCloseServerPacket>(
-      [this](const auto&) { listeners.notifyListeners(&MessageView::showServerReboot); });
+  session.on<MessageCloseServerPacket>([&session](const auto&) { session.tell(Notice::SERVER_REBOOT); });
   session.on<MessageOpenServerPacket>([this](const auto& packet) {
     listeners.notifyListeners(&MessageView::showServerMessage, packet.message);
   });

@@ -11,9 +11,8 @@ class ClientSession;
 
 struct MessageView {
   virtual ~MessageView() = default;
-  virtual void showServerReboot() = 0;  // soon
-  virtual void showServerMessage(const std::string&) = 0;
-  virtual void showServerText(const std::string& title, const std::vector<std::string>& lines) = 0;
+  virtual void showServerMessage(const std::string&) {}
+  virtual void showServerText(const std::string& title, const std::vector<std::string>& lines) {}
 };
 
 class MessageController {

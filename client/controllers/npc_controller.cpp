@@ -2,6 +2,7 @@
 
 #include "client/controllers/spell_controller.h"
 #include "client/net/client_session.h"
+#include "client/state/notice.h"
 #include "client/state/session_state.h"
 #include "protocol/packets/client/guild.h"
 #include "protocol/packets/client/quest.h"
@@ -113,20 +114,19 @@ void NpcController::onHit(const NpcReplyServerPacket& packet) {
   MapEntities& entities = session_.state().entities;
   entities.otherAttacks(packet.playerId, packet.playerDirection);
   entities.npcTakesDamage(packet.npcIndex, packet.damage, packet.hpPercentage);
-  if (packet.killStealProtection && *packet.killStealProtection == KillStealProtection::PROTECTED) {
-    listeners.notifyListeners(&NpcView::showKillStealProtected);
-  }
 }
 
 void NpcController::interact(int npcIndex) {
   if (spells_.hasSelection()) return spells_.castOnNpc(npcIndex);
-  const MapNpc* npc = session_.state().entities.getNpc(npcIndex);
+  SessionState& state = session_.state();
+  const MapNpc* npc = state.entities.getNpc(npcIndex);
   if (!npc) return;
+  state.clickedNpc = npcIndex;
   const PubNpcRecord& record = session_.tables.getNpc(npc->id);
   for (const auto& [type, open] : services) {
     if (record.type == type) open(session_, npcIndex);
   }
-  listeners.notifyListeners(&NpcView::showNpcName, record.name);
+  session_.tell(Notice::NPC_NAME, record.name);
 }
 
 }  // namespace pavrek

@@ -1,8 +1,5 @@
 // NPCs: they come, walk, fight, talk and die; a click on one opens its service.
 #pragma once
-#include <string>
-
-#include "framework/listeners.h"
 #include "protocol/packets/server/npc.h"
 
 namespace pavrek {
@@ -10,16 +7,9 @@ namespace pavrek {
 class ClientSession;
 class SpellController;
 
-struct NpcView {
-  virtual ~NpcView() = default;
-  virtual void showNpcName(const std::string&) = 0;
-  virtual void showKillStealProtected() {}
-};
-
 class NpcController {
 public:
   NpcController(ClientSession&, SpellController&);
-  ListenerRegistry<NpcView> listeners;
 
   void interact(int npcIndex);  // a spell that waits for a target is cast instead
 

@@ -1,6 +1,7 @@
 #include "client/controllers/paperdoll_controller.h"
 
 #include "client/net/client_session.h"
+#include "client/state/notice.h"
 #include "client/state/session_state.h"
 #include "protocol/packets/client/item.h"
 #include "protocol/packets/server/item.h"
@@ -72,14 +73,12 @@ void PaperdollController::equip(int itemId, bool second) {
   const EquipmentModel& worn = session_.state().equipment;
   const PubItemRecord& item = session_.tables.getItem(itemId);
   const ItemType type = item.type;
-  if (!EquipmentModel::slotForItemType(type, second)) {
-    return listeners.notifyListeners(&PaperdollView::wrongItemType);
-  }
+  if (!EquipmentModel::slotForItemType(type, second)) return session_.tell(Notice::EQUIP_WRONG_ITEM_TYPE);
   second = second && isWornInPairs(type);
   if (worn.isSlotUsedFor(type, second)) {
     second = !second;
     if (!isWornInPairs(type) || worn.isSlotUsedFor(type, second)) {
-      return listeners.notifyListeners(&PaperdollView::alreadyEquipped);
+      return session_.tell(Notice::EQUIP_SLOT_TAKEN);
     }
   }
   if (isFitFor(item)) session_.send(PaperdollAddClientPacket{.itemId = itemId, .subSlot = second ? 1 : 0});
@@ -108,14 +107,14 @@ bool PaperdollController::canUnequip(int itemId, bool second) {
   const PubItemRecord& item = session_.tables.getItem(itemId);
   if (!isOwnViewed() || !EquipmentModel::slotForItemType(item.type, second)) return false;
   if (item.special != ItemSpecial::CURSED) return true;
-  listeners.notifyListeners(&PaperdollView::itemCursed);
+  session_.tell(Notice::UNEQUIP_ITEM_CURSED);
   return false;
 }
 
 bool PaperdollController::unequip(int itemId, bool second) {
   if (!canUnequip(itemId, second)) return false;
   if (!session_.state().inventory.hasRoomFor(itemId)) {
-    listeners.notifyListeners(&PaperdollView::noRoomToUnequip);
+    session_.tell(Notice::UNEQUIP_NO_INVENTORY_SPACE);
     return false;
   }
   session_.send(PaperdollRemoveClientPacket{.itemId = itemId, .subSlot = second ? 1 : 0});

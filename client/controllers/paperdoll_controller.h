@@ -11,17 +11,13 @@ class ClientSession;
 
 struct PaperdollView {
   virtual ~PaperdollView() = default;
-  virtual void openPaperdoll() = 0;  // of SessionState::viewedCharacter
-  virtual void showPaperdoll() = 0;  // it has changed
+  virtual void openPaperdoll() {}  // of SessionState::viewedCharacter
+  virtual void showPaperdoll() {}  // it has changed
   // Why an item stays where it is.
-  virtual void levelRequired(int level) = 0;
-  virtual void statsRequired(const PubItemRecord&) = 0;
-  virtual void classRequired(int classId) = 0;
-  virtual void wrongItemType() = 0;
-  virtual void wrongGender() = 0;
-  virtual void alreadyEquipped() = 0;
-  virtual void noRoomToUnequip() = 0;
-  virtual void itemCursed() = 0;
+  virtual void levelRequired(int level) {}
+  virtual void statsRequired(const PubItemRecord&) {}
+  virtual void classRequired(int classId) {}
+  virtual void wrongGender() {}
 };
 
 class PaperdollController {

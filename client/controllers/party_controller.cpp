@@ -2,6 +2,7 @@
 
 #include "client/core/settings.h"
 #include "client/net/client_session.h"
+#include "client/state/notice.h"
 #include "client/state/session_state.h"
 #include "protocol/packets/client/party.h"
 
@@ -19,7 +20,7 @@ PartyController::PartyController(ClientSession& session) : session_(session) {
   session.on<PartyReplyServerPacket>([this](const auto& packet) {
     using InParty = PartyReplyServerPacket::ReplyCodeDataAlreadyInParty;
     if (packet.replyCode == PartyReplyCode::PARTY_IS_FULL) {
-      listeners.notifyListeners(&PartyView::showPartyFull);
+      session_.tell(Notice::PARTY_FULL);
     } else if (const auto* member = as<InParty>(packet.replyCodeData)) {
       const bool isOurs = packet.replyCode == PartyReplyCode::ALREADY_IN_YOUR_PARTY;
       listeners.notifyListeners(
@@ -28,7 +29,7 @@ PartyController::PartyController(ClientSession& session) : session_(session) {
   });
   session.on<PartyCreateServerPacket>([this, &session](const auto& packet) {
     session.state().party.setMembers(packet.members);
-    listeners.notifyListeners(&PartyView::showPartyJoined);
+    session_.tell(Notice::PARTY_JOINED);
   });
   session.on<PartyListServerPacket>(
       [&session](const auto& packet) { session.state().party.setMembers(packet.members); });
@@ -42,7 +43,7 @@ PartyController::PartyController(ClientSession& session) : session_(session) {
   });
   session.on<PartyCloseServerPacket>([this, &session](const auto&) {
     session.state().party.clear();
-    listeners.notifyListeners(&PartyView::showPartyClosed);
+    session_.tell(Notice::PARTY_CLOSED);
   });
   session.on<PartyAgreeServerPacket>([&session](const auto& packet) {
     session.state().party.setMemberHpPercentage(packet.playerId, packet.hpPercentage);
@@ -64,7 +65,7 @@ void PartyController::requestParty(PartyRequestType type, int playerId) {
   const std::string name = character->name;
   if (state.party.find(playerId)) return listeners.notifyListeners(&PartyView::showAlreadyInParty, name);
   if (!state.actionTimers.requestGate.tryStart(requestPause)) {
-    return listeners.notifyListeners(&PartyView::showRequestAlreadySent);
+    return session_.tell(Notice::PARTY_REQUEST_ALREADY_SENT);
   }
   const bool isInvitation = type == PartyRequestType::INVITE;
   listeners.notifyListeners(isInvitation ? &PartyView::showInviteSent : &PartyView::showJoinRequestSent,

@@ -11,18 +11,14 @@ class ClientSession;
 
 struct PartyView {  // the members themselves are told by SessionState::party
   virtual ~PartyView() = default;
-  virtual void showInviteRequest(int playerId, const std::string& name) = 0;
-  virtual void showJoinRequest(int playerId, const std::string& name) = 0;
-  virtual void showInviteSent(const std::string& name) = 0;
-  virtual void showJoinRequestSent(const std::string& name) = 0;
-  virtual void showRequestAlreadySent() = 0;
-  virtual void showAlreadyInParty(const std::string& name) = 0;
-  virtual void showAlreadyInAnotherParty(const std::string& name) = 0;
-  virtual void showPartyFull() = 0;
-  virtual void showPartyJoined() = 0;
-  virtual void showMemberJoined(const std::string& name) = 0;
-  virtual void showMemberLeft(const std::string& name) = 0;
-  virtual void showPartyClosed() = 0;
+  virtual void showInviteRequest(int playerId, const std::string& name) {}
+  virtual void showJoinRequest(int playerId, const std::string& name) {}
+  virtual void showInviteSent(const std::string& name) {}
+  virtual void showJoinRequestSent(const std::string& name) {}
+  virtual void showAlreadyInParty(const std::string& name) {}
+  virtual void showAlreadyInAnotherParty(const std::string& name) {}
+  virtual void showMemberJoined(const std::string& name) {}
+  virtual void showMemberLeft(const std::string& name) {}
 };
 
 class PartyController {

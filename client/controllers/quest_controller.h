@@ -12,9 +12,9 @@ class ClientSession;
 
 struct QuestView {
   virtual ~QuestView() = default;
-  virtual void showQuestDialog() = 0;                                        // SessionState::quests
-  virtual void showProgress(const std::vector<QuestProgressEntry>&) = 0;     // by name
-  virtual void showHistory(const std::vector<std::string>& questNames) = 0;  // those that are done
+  virtual void showQuestDialog() {}                                        // SessionState::quests
+  virtual void showProgress(const std::vector<QuestProgressEntry>&) {}     // by name
+  virtual void showHistory(const std::vector<std::string>& questNames) {}  // those that are done
 };
 
 class QuestController {

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "client/net/client_session.h"
+#include "client/state/notice.h"
 #include "client/state/session_state.h"
 #include "framework/text.h"
 #include "protocol/packets/client/services.h"
@@ -49,14 +50,14 @@ bool BoardController::canPost() {
     return equalIgnoringCase(*post.author, state.player.name);
   };
   if (std::ranges::count_if(state.board.posts, isOwn) < mostPosts) return true;
-  listeners.notifyListeners(&BoardView::showTooManyPosts);
+  session_.tell(Notice::BOARD_TOO_MANY_POSTS);
   return false;
 }
 
 void BoardController::createPost(const std::string& subject, const std::string& text) {
   if (!canPost()) return;
-  if (subject.empty()) return listeners.notifyListeners(&BoardView::showSubjectMissing);
-  if (text.empty()) return listeners.notifyListeners(&BoardView::showBodyMissing);
+  if (subject.empty()) return session_.tell(Notice::BOARD_SUBJECT_MISSING);
+  if (text.empty()) return session_.tell(Notice::BOARD_BODY_MISSING);
   if (subject.size() > longestSubject || text.size() > longestText) return;
   session_.send(BoardCreateClientPacket{
       .boardId = session_.state().board.boardId, .postSubject = subject, .postBody = text});

@@ -13,11 +13,8 @@ class ClientSession;
 
 struct BoardView {
   virtual ~BoardView() = default;
-  virtual void showPostList(const std::vector<BoardPostListing>&) = 0;
-  virtual void showPost(const BoardPostListing&, const std::string& text) = 0;
-  virtual void showTooManyPosts() = 0;
-  virtual void showSubjectMissing() = 0;
-  virtual void showBodyMissing() = 0;
+  virtual void showPostList(const std::vector<BoardPostListing>&) {}
+  virtual void showPost(const BoardPostListing&, const std::string& text) {}
 };
 
 class BoardController {
@@ -38,7 +35,7 @@ private:
 
 struct BookView {
   virtual ~BookView() = default;
-  virtual void showBook(const BookReplyServerPacket&) = 0;
+  virtual void showBook(const BookReplyServerPacket&) {}
 };
 
 class BookController {

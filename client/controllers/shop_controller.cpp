@@ -2,7 +2,9 @@
 
 #include <algorithm>
 
+#include "client/controllers/carrying.h"
 #include "client/net/client_session.h"
+#include "client/state/notice.h"
 #include "protocol/packets/client/shop.h"
 
 namespace pavrek {
@@ -40,7 +42,7 @@ ShopController::ShopController(ClientSession& session) : session_(session) {
     session.state().player.setWeight(packet.weight);
     for (const ItemAmount& left : *packet.ingredients) inventory.set(left.id, left.amount);
     inventory.add(packet.craftItemId, 1);
-    listeners.notifyListeners(&ShopView::showCrafted);
+    session_.tell(Notice::SHOP_CRAFTED);
   });
 }
 
@@ -66,13 +68,15 @@ const ShopTradeItem* ShopController::findForSale(int itemId) const {
 
 bool ShopController::canPay(std::int64_t price) {
   if (session_.state().inventory.carries(goldId, price)) return true;
-  listeners.notifyListeners(&ShopView::showNotEnough);
+  session_.tell(Notice::NOT_ENOUGH_GOLD);
   return false;
 }
 
 bool ShopController::canBuy(int itemId) {
   const ShopTradeItem* item = findForSale(itemId);
-  return item && canReceive(session_.state(), listeners, itemId) && canPay(item->buyPrice);
+  return item &&
+         canReceive(session_, itemId, Notice::SHOP_NO_INVENTORY_SPACE, Notice::ITEM_REFUSED_AS_TOO_HEAVY) &&
+         canPay(item->buyPrice);
 }
 
 void ShopController::buyItem(int itemId, std::int64_t amount) {
@@ -98,7 +102,9 @@ bool ShopController::canCraft(int itemId) const {
 
 void ShopController::craftItem(int itemId) {
   const SessionState& state = session_.state();
-  if (!canCraft(itemId) || !canReceive(state, listeners, itemId)) return;
+  if (!canCraft(itemId) ||
+      !canReceive(session_, itemId, Notice::SHOP_NO_INVENTORY_SPACE, Notice::ITEM_REFUSED_AS_TOO_HEAVY))
+    return;
   session_.send(ShopCreateClientPacket{.craftItemId = itemId, .sessionId = state.sessionId});
 }
 

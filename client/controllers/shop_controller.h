@@ -3,18 +3,18 @@
 #include <cstdint>
 #include <vector>
 
-#include "client/controllers/carrying.h"
+#include "client/state/service_states.h"
+#include "framework/listeners.h"
 
 namespace pavrek {
 
 class ClientSession;
 
-struct ShopView : CarryView {
-  virtual void showShop() = 0;  // SessionState::shop
-  virtual void showBought(int itemId, std::int64_t amount) = 0;
-  virtual void showSold(int itemId, std::int64_t amount) = 0;
-  virtual void showCrafted() = 0;
-  virtual void showNotEnough() = 0;  // gold
+struct ShopView {
+  virtual ~ShopView() = default;
+  virtual void showShop() {}  // SessionState::shop
+  virtual void showBought(int itemId, std::int64_t amount) {}
+  virtual void showSold(int itemId, std::int64_t amount) {}
 };
 
 class ShopController {

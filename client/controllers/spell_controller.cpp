@@ -2,6 +2,7 @@
 
 #include "client/core/sound_effects.h"
 #include "client/net/client_session.h"
+#include "client/state/notice.h"
 #include "client/state/session_state.h"
 #include "protocol/packets/server/skill.h"
 
@@ -89,7 +90,7 @@ void SpellController::selectSpell(int slot) {
     if (!instrumentOf(session_.tables.getItem(weaponId).typeParameter)) return;
     return listeners.notifyListeners(&SpellView::showInstrumentMenu);
   }
-  if (state.player.tp < spell.tpCost) return listeners.notifyListeners(&SpellView::showNoTp);
+  if (state.player.tp < spell.tpCost) return session_.tell(Notice::SPELL_NO_TP);
   if (spell.targetType == SkillTargetType::SELF) {
     return cast(spellId, [this, spellId] {
       const Direction direction = session_.state().entities.getOwnCharacter()->direction;
@@ -98,7 +99,7 @@ void SpellController::selectSpell(int slot) {
     });
   }
   if (spell.targetType == SkillTargetType::GROUP) {
-    if (state.party.members().empty()) return listeners.notifyListeners(&SpellView::showNoGroup);
+    if (state.party.members().empty()) return session_.tell(Notice::SPELL_NO_PARTY);
     return cast(spellId, [this, spellId] {
       session_.send(SpellTargetGroupClientPacket{.spellId = spellId, .timestamp = FrameClock::get().tick});
     });
@@ -115,7 +116,7 @@ void SpellController::castOnNpc(int npcIndex) {
   const PubSpellRecord& spell = session_.tables.getSpell(spellId);
   const bool isEnemy = type == NpcType::PASSIVE || type == NpcType::AGGRESSIVE;
   if (!isEnemy || spell.type != SkillType::ATTACK || spell.targetRestrict == SkillTargetRestrict::FRIENDLY) {
-    return listeners.notifyListeners(&SpellView::showInvalidTarget);
+    return session_.tell(Notice::SPELL_TARGET_INVALID);
   }
   castOn(SpellTargetType::NPC, npcIndex, spellId);
 }
@@ -127,7 +128,7 @@ void SpellController::castOnPlayer(int playerId) {
   if (spellId == 0) return;
   const bool mayFight = entities.map().type == MapType::PK && playerId != entities.ownPlayerId;
   if (!mayFight && session_.tables.getSpell(spellId).type == SkillType::ATTACK) {
-    return listeners.notifyListeners(&SpellView::showInvalidTarget);
+    return session_.tell(Notice::SPELL_TARGET_INVALID);
   }
   castOn(SpellTargetType::PLAYER, playerId, spellId);
 }

@@ -11,11 +11,8 @@ class ClientSession;
 
 struct SpellView {
   virtual ~SpellView() = default;
-  virtual void spellSelected(int spellId) = 0;  // waits for a target; 0: none does
-  virtual void showInvalidTarget() = 0;
-  virtual void showNoTp() = 0;
-  virtual void showNoGroup() = 0;
-  virtual void showInstrumentMenu() = 0;
+  virtual void spellSelected(int spellId) {}  // waits for a target; 0: none does
+  virtual void showInstrumentMenu() {}
 };
 
 class SpellController {

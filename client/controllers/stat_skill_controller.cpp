@@ -1,6 +1,7 @@
 #include "client/controllers/stat_skill_controller.h"
 
 #include "client/net/client_session.h"
+#include "client/state/notice.h"
 #include "client/state/session_state.h"
 #include "framework/text.h"
 
@@ -30,7 +31,7 @@ StatSkillController::StatSkillController(ClientSession& session) : session_(sess
     if (const auto* wrong = as<WrongClass>(packet.replyCodeData)) {
       listeners.notifyListeners(&StatSkillView::showWrongClass, wrong->classId);
     } else if (packet.replyCode == SkillMasterReplyCode::REMOVE_ITEMS) {
-      listeners.notifyListeners(&StatSkillView::showRemoveItems);
+      session_.tell(Notice::SKILL_RESET_ITEMS_WORN);
     }
   });
   session.on<StatSkillTakeServerPacket>([this, &session](const auto& packet) {
@@ -76,7 +77,7 @@ bool StatSkillController::canLearnSkill(const LearnableSkill& skill) {
       state.spells.hasAllSpells(skill.skillRequirements) && state.inventory.carries(goldId, skill.cost)) {
     return true;
   }
-  listeners.notifyListeners(&StatSkillView::showMissingRequirements);
+  session_.tell(Notice::SKILL_REQUIREMENTS_MISSING);
   return false;
 }
 

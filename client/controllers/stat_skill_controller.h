@@ -13,13 +13,11 @@ class ClientSession;
 
 struct StatSkillView {
   virtual ~StatSkillView() = default;
-  virtual void showSkillMaster() = 0;  // SessionState::skillMaster
-  virtual void showMissingRequirements() = 0;
-  virtual void showWrongClass(int classId) = 0;  // the one that is asked for
-  virtual void showRemoveItems() = 0;            // before stats and skills can be reset
-  virtual void showSkillLearned(int spellId) = 0;
-  virtual void showSkillForgotten(int spellId) = 0;
-  virtual void showStatsReset() = 0;
+  virtual void showSkillMaster() {}            // SessionState::skillMaster
+  virtual void showWrongClass(int classId) {}  // the one that is asked for
+  virtual void showSkillLearned(int spellId) {}
+  virtual void showSkillForgotten(int spellId) {}
+  virtual void showStatsReset() {}
 };
 
 class StatSkillController {

@@ -5,6 +5,7 @@
 #include "client/core/settings.h"
 #include "client/core/text_util.h"
 #include "client/net/client_session.h"
+#include "client/state/notice.h"
 #include "client/state/session_state.h"
 #include "framework/text.h"
 #include "protocol/packets/client/players.h"
@@ -150,7 +151,7 @@ void TalkController::sendChat(const std::string& line) {
       if (state.party.members().empty()) return;
       break;
     case ChatChannel::GLOBAL:
-      if (state.isInJail()) return listeners.notifyListeners(&TalkView::showJailGlobalProtection);
+      if (state.isInJail()) return session_.tell(Notice::CHAT_GLOBAL_IN_JAIL);
       break;
     default: break;
   }
@@ -161,11 +162,11 @@ std::optional<std::string> TalkController::allow(const std::string& message) {
   TimestampWindow& window = session_.state().actionTimers.chatWindow;
   window.prune(floodTime);
   if (!window.tryAdd(floodLines)) {
-    listeners.notifyListeners(&TalkView::showFloodProtection);
+    session_.tell(Notice::CHAT_TOO_FAST);
     return {};
   }
   auto text = session_.chatFilter.apply(message);
-  if (!text) listeners.notifyListeners(&TalkView::showMessageFiltered);
+  if (!text) session_.tell(Notice::CHAT_FILTERED);
   return text;
 }
 
@@ -183,7 +184,7 @@ void TalkController::say(ChatChannel channel, const std::string& message) {
 void TalkController::whisper(const std::string& nameAndMessage) {
   const SessionState& state = session_.state();
   const auto parts = splitOnce(nameAndMessage);
-  if (!parts) return listeners.notifyListeners(&TalkView::showInvalidWhisper);
+  if (!parts) return session_.tell(Notice::CHAT_WHISPER_INCOMPLETE);
   const std::string name = lower(parts->first), message = asSpoken(state, parts->second);
   if (equalIgnoringCase(name, state.player.name)) return;
   const auto text = allow(message);

@@ -14,27 +14,23 @@ class ClientSession;
 struct TalkView {
   virtual ~TalkView() = default;
   // The lines of the channels. The name is the speaker's, but the addressee's for an own private message.
-  virtual void addPublicMessage(const std::string& name, const std::string& message, bool isOwn) = 0;
-  virtual void addPrivateMessage(const std::string& name, const std::string& message, bool isOwn) = 0;
-  virtual void addPartyMessage(const std::string& name, const std::string& message, bool isOwn) = 0;
-  virtual void addGuildMessage(const std::string& name, const std::string& message, bool isOwn) = 0;
-  virtual void addGlobalMessage(const std::string& name, const std::string& message, bool isOwn) = 0;
-  virtual void addAnnouncement(const std::string& name, const std::string& message, bool isOwn) = 0;
-  virtual void addAdminMessage(const std::string& name, const std::string& message, bool isOwn) = 0;
-  virtual void addServerMessage(const std::string& message) = 0;
+  virtual void addPublicMessage(const std::string& name, const std::string& message, bool isOwn) {}
+  virtual void addPrivateMessage(const std::string& name, const std::string& message, bool isOwn) {}
+  virtual void addPartyMessage(const std::string& name, const std::string& message, bool isOwn) {}
+  virtual void addGuildMessage(const std::string& name, const std::string& message, bool isOwn) {}
+  virtual void addGlobalMessage(const std::string& name, const std::string& message, bool isOwn) {}
+  virtual void addAnnouncement(const std::string& name, const std::string& message, bool isOwn) {}
+  virtual void addAdminMessage(const std::string& name, const std::string& message, bool isOwn) {}
+  virtual void addServerMessage(const std::string& message) {}
   // Why a typed line is not sent.
-  virtual void showInvalidWhisper() = 0;  // a name without a message
-  virtual void showFloodProtection() = 0;
-  virtual void showMessageFiltered() = 0;
-  virtual void showJailGlobalProtection() = 0;
   // What the server and the commands answer.
-  virtual void showMuted(const std::string& adminName) = 0;
-  virtual void showPlayerNotFound(const std::string& name) = 0;
-  virtual void showFindResult(const std::string& name, PlayerLocation) = 0;
-  virtual void showPing(int milliseconds) = 0;
-  virtual void showLocation(int mapId, int x, int y) = 0;
-  virtual void showUsage(int minutes) = 0;
-  virtual void showEngineInfo() = 0;
+  virtual void showMuted(const std::string& adminName) {}
+  virtual void showPlayerNotFound(const std::string& name) {}
+  virtual void showFindResult(const std::string& name, PlayerLocation) {}
+  virtual void showPing(int milliseconds) {}
+  virtual void showLocation(int mapId, int x, int y) {}
+  virtual void showUsage(int minutes) {}
+  virtual void showEngineInfo() {}
 };
 
 class TalkController {

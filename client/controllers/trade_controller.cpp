@@ -5,6 +5,7 @@
 #include "client/controllers/carrying.h"
 #include "client/core/settings.h"
 #include "client/net/client_session.h"
+#include "client/state/notice.h"
 #include "protocol/packets/client/trade.h"
 
 namespace pavrek {
@@ -32,7 +33,7 @@ TradeController::TradeController(ClientSession& session) : session_(session) {
   session.on<TradeAdminServerPacket>([this](const auto& packet) {
     apply(packet.tradeData);
     showOffers();
-    listeners.notifyListeners(&TradeView::showPartnerChangedItems);
+    session_.tell(Notice::TRADE_PARTNER_CHANGED_ITEMS);
   });
   session.on<TradeUseServerPacket>([this](const auto& packet) { complete(packet.tradeData); });
   session.on<TradeSpecServerPacket>([this, &session](const auto& packet) {
@@ -71,10 +72,10 @@ void TradeController::onOffers(const std::vector<TradeOffer>& offers) {
   const size_t before = trade.partnerSide.items.size();
   const bool isLess = apply(offers);
   if (hadAgreed && trade.partnerSide.items.size() != before) {
-    listeners.notifyListeners(&TradeView::showPartnerChangedItems);
+    session_.tell(Notice::TRADE_PARTNER_CHANGED_ITEMS);
   } else if (isLess && trade.partnerRemovalCount >= removalsBeforeWarning && !trade.removalWarningShown) {
     trade.removalWarningShown = true;
-    listeners.notifyListeners(&TradeView::showTradeWarning);
+    session_.tell(Notice::TRADE_PARTNER_TAKES_BACK);
   }
   showOffers();
 }
@@ -88,25 +89,25 @@ void TradeController::complete(const std::vector<TradeOffer>& offers) {
   listeners.notifyListeners(&TradeView::showCompleted);
 }
 
-bool TradeController::refuse(void (TradeView::*notice)()) {
-  listeners.notifyListeners(notice);
+bool TradeController::refuse(Notice notice) {
+  session_.tell(notice);
   return false;
 }
 
 bool TradeController::canCarryMore() {
   const Weight& weight = session_.state().player.weight;
-  return weight.current < weight.max || refuse(&TradeView::showTooHeavy);
+  return weight.current < weight.max || refuse(Notice::TRADE_TOO_HEAVY);
 }
 
 void TradeController::requestTrade(int playerId) {
   SessionState& state = session_.state();
-  if (state.isInJail()) return listeners.notifyListeners(&TradeView::showJailTradeProtection);
+  if (state.isInJail()) return session_.tell(Notice::TRADE_IN_JAIL);
   if (!canCarryMore()) return;
   if (!state.actionTimers.requestGate.tryStart(requestPause)) {
-    return listeners.notifyListeners(&TradeView::showRequestAlreadySent);
+    return session_.tell(Notice::TRADE_REQUEST_ALREADY_SENT);
   }
   session_.send(TradeRequestClientPacket{.playerId = playerId});
-  listeners.notifyListeners(&TradeView::showRequestSent);
+  session_.tell(Notice::TRADE_REQUEST_SENT);
 }
 
 void TradeController::acceptRequest(int playerId) {
@@ -116,7 +117,8 @@ void TradeController::acceptRequest(int playerId) {
 bool TradeController::canOffer(int itemId) {
   const SessionState& state = session_.state();
   if (!state.trade.isOpen() || state.trade.ownSide.agreed || !state.inventory.carries(itemId)) return false;
-  return session_.tables.getItem(itemId).special != ItemSpecial::LORE || refuse(&TradeView::showItemLore);
+  return session_.tables.getItem(itemId).special != ItemSpecial::LORE ||
+         refuse(Notice::ITEM_STAYS_WITH_OWNER);
 }
 
 void TradeController::offerItem(int itemId, std::int64_t amount) {
@@ -127,9 +129,7 @@ void TradeController::offerItem(int itemId, std::int64_t amount) {
 void TradeController::removeOffer(int itemId) {
   const TradeSide& own = session_.state().trade.ownSide;
   if (own.agreed) return;
-  if (own.items.size() > mostRemovableFrom) {
-    return listeners.notifyListeners(&TradeView::showRemoveDenied);
-  }
+  if (own.items.size() > mostRemovableFrom) return session_.tell(Notice::TRADE_REMOVE_DENIED);
   if (std::ranges::any_of(own.items, [=](const ItemAmount& item) { return item.id == itemId; })) {
     session_.send(TradeRemoveClientPacket{.itemId = itemId});
   }
@@ -139,11 +139,11 @@ bool TradeController::canAgree() {
   const SessionState& state = session_.state();
   const auto& [own, partner, removals, warned] = state.trade;
   if (own.agreed) return false;
-  if (own.items.empty() || partner.items.empty()) return refuse(&TradeView::showItemsEmpty);
+  if (own.items.empty() || partner.items.empty()) return refuse(Notice::TRADE_ITEMS_EMPTY);
   InventoryModel afterwards(state.inventory);
   for (const ItemAmount& item : own.items) afterwards.removeAmount(item.id, item.amount);
   for (const ItemAmount& item : partner.items) {
-    if (!afterwards.hasRoomFor(item.id)) return refuse(&TradeView::showNoInventorySpace);
+    if (!afterwards.hasRoomFor(item.id)) return refuse(Notice::TRADE_NO_INVENTORY_SPACE);
     afterwards.add(item.id, item.amount);
   }
   return true;

@@ -10,28 +10,19 @@
 namespace pavrek {
 
 class ClientSession;
+enum class Notice;
 
 struct TradeView {
   using Items = std::vector<ItemAmount>;
   virtual ~TradeView() = default;
-  virtual void showTradeRequest(int playerId, const std::string& name) = 0;
-  virtual void showTradeOpened(const std::string& ownName, const std::string& partnerName) = 0;
-  virtual void updateOffers(const Items& own, const Items& partner) = 0;
-  virtual void showPartnerChangedItems() = 0;  // nobody agrees any more
-  virtual void showTradeWarning() = 0;         // the partner keeps taking things back
-  virtual void showOwnAgreement(bool) = 0;
-  virtual void showPartnerAgreement(bool) = 0;
-  virtual void showCompleted() = 0;
-  virtual void showCancelled() = 0;
-  virtual void showRequestSent() = 0;
+  virtual void showTradeRequest(int playerId, const std::string& name) {}
+  virtual void showTradeOpened(const std::string& ownName, const std::string& partnerName) {}
+  virtual void updateOffers(const Items& own, const Items& partner) {}
+  virtual void showOwnAgreement(bool) {}
+  virtual void showPartnerAgreement(bool) {}
+  virtual void showCompleted() {}
+  virtual void showCancelled() {}
   // Why a request is not sent.
-  virtual void showRequestAlreadySent() = 0;
-  virtual void showJailTradeProtection() = 0;
-  virtual void showTooHeavy() = 0;
-  virtual void showItemLore() = 0;
-  virtual void showRemoveDenied() = 0;
-  virtual void showItemsEmpty() = 0;
-  virtual void showNoInventorySpace() = 0;
 };
 
 class TradeController {
@@ -56,7 +47,7 @@ private:
   bool apply(const std::vector<TradeOffer>&);  // has the partner taken something back?
   void showOffers();
   void complete(const std::vector<TradeOffer>&);
-  bool refuse(void (TradeView::*notice)());
+  bool refuse(Notice);
   bool canCarryMore();
 
   ClientSession& session_;

@@ -9,6 +9,7 @@
 #include "client/controllers/reading_controllers.h"
 #include "client/controllers/sit_controller.h"
 #include "client/net/client_session.h"
+#include "client/state/notice.h"
 #include "client/state/session_state.h"
 #include "protocol/packets/client/gesture.h"
 #include "protocol/packets/client/movement.h"
@@ -62,7 +63,7 @@ WalkController::WalkController(ClientSession& session, const Neighbours& neighbo
 
 void WalkController::freeze(bool frozen) {
   session_.state().actionTimers.frozen = frozen;
-  listeners.notifyListeners(&WalkView::playSound);
+  session_.tell(Notice::WALK_LOCKED_OR_FREED);
 }
 
 void WalkController::onReply(const WalkReplyServerPacket& reply) {
@@ -115,12 +116,12 @@ void WalkController::go(Direction direction) {
   if (const MapWarp* warp = map.warpAt(to)) {
     if (warp->door > 0 && !entities.isDoorOpen(to)) return neighbours_.doors.openDoor(to);
     if (warp->levelRequired > state.player.progress.level) {
-      return listeners.notifyListeners(&WalkView::showLevelRequired, warp->levelRequired);
+      return session_.tell(Notice::WALK_LEVEL_REQUIRED, std::to_string(warp->levelRequired));
     }
   }
   if (timers.noWall && timers.actionGate.isFree()) {
     step(direction, to);
-    return listeners.notifyListeners(&WalkView::onAdminStep);
+    return session_.tell(Notice::WALK_THROUGH_WALLS);
   }
 
   const auto spec = map.tileSpecAt(to);
@@ -130,7 +131,7 @@ void WalkController::go(Direction direction) {
   if (ahead == Ahead::CLOSED || entities.isNpcAt(to)) return turn(direction);
   if (entities.isCharacterAt(to)) {
     if (spec == TileSpec::ARENA || own->direction != direction) return turn(direction);
-    return listeners.notifyListeners(&WalkView::showGhostNotice);
+    return session_.tell(Notice::WALK_SOMEBODY_IN_THE_WAY);
   }
   if (timers.actionGate.isFree()) step(direction, to);
 }

@@ -2,7 +2,6 @@
 #pragma once
 #include <vector>
 
-#include "framework/listeners.h"
 #include "protocol/files/loaded_map.h"
 #include "protocol/packets/server/movement.h"
 
@@ -16,14 +15,6 @@ class JukeboxController;
 class LockerController;
 class SitController;
 
-struct WalkView {
-  virtual ~WalkView() = default;
-  virtual void showGhostNotice() = 0;  // somebody stands in the way
-  virtual void showLevelRequired(int level) = 0;
-  virtual void onAdminStep() = 0;  // through whatever was there
-  virtual void playSound() = 0;    // the server has locked or freed the player's feet
-};
-
 class WalkController {
 public:
   struct Neighbours {  // who know what to do with a tile that is walked into
@@ -35,7 +26,6 @@ public:
     JukeboxController& jukeboxes;
   };
   WalkController(ClientSession&, const Neighbours&);
-  ListenerRegistry<WalkView> listeners;
 
   // Called in every frame in which arrows are held: a step, a turn, or the use of what lies ahead. Of the
   // arrows, the last one pressed first, the first that leads somewhere counts. Only a new press leaves a

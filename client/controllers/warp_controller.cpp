@@ -1,6 +1,7 @@
 #include "client/controllers/warp_controller.h"
 
 #include "client/net/client_session.h"
+#include "client/state/notice.h"
 #include "protocol/files/data_file.h"
 #include "protocol/files/map_file.h"
 #include "protocol/packets/client/movement.h"
@@ -50,7 +51,7 @@ void WarpController::acceptWarp(const MapFileContent& file) {
 }
 
 void WarpController::changeMap(const MapFileContent& file) {
-  listeners.notifyListeners(&WarpView::showMapMutation);
+  session_.tell(Notice::MAP_CHANGED);
   SessionState& state = session_.state();
   const PendingWarp here{state.player.mapId, state.sessionId};
   if (!state.warp) state.warp = here;

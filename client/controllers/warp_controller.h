@@ -11,9 +11,8 @@ class ClientSession;
 struct WarpView {
   virtual ~WarpView() = default;
   virtual void onWarpAccepted() {}
-  virtual void showMapDownload(int bytes) = 0;
-  virtual void showMapMutation() = 0;
-  virtual void onWarpArrived() = 0;  // on the same map; another one is told by the map's listeners
+  virtual void showMapDownload(int bytes) {}
+  virtual void onWarpArrived() {}  // on the same map; another one is told by the map's listeners
 };
 
 class WarpController {

@@ -12,8 +12,8 @@ class ClientSession;
 
 struct MarriageView {
   virtual ~MarriageView() = default;
-  virtual void showMarriageDialog() = 0;
-  virtual void showMarriageReply(MarriageReplyCode) = 0;
+  virtual void showMarriageDialog() {}
+  virtual void showMarriageReply(MarriageReplyCode) {}
 };
 
 class MarriageController {
@@ -29,9 +29,9 @@ private:
 
 struct PriestView {
   virtual ~PriestView() = default;
-  virtual void showPriestDialog() = 0;
-  virtual void showMarriageQuestion(const std::string& partnerName) = 0;
-  virtual void showPriestReply(PriestReplyCode) = 0;
+  virtual void showPriestDialog() {}
+  virtual void showMarriageQuestion(const std::string& partnerName) {}
+  virtual void showPriestReply(PriestReplyCode) {}
 };
 
 class PriestController {

@@ -6,6 +6,7 @@
 
 #include "client/core/settings.h"
 #include "client/net/player_files.h"
+#include "client/state/notice.h"
 #include "client/state/session_state.h"
 #include "framework/base.h"
 #include "framework/clock.h"
@@ -33,6 +34,10 @@ ClientSession::~ClientSession() = default;
 
 bool ClientSession::isConnected() const {
   return connection_ && connection_->state() == ConnectionState::CONNECTED;
+}
+
+void ClientSession::tell(Notice notice, const std::string& detail) {
+  notices.notifyListeners(&NoticeListener::onNotice, notice, detail);
 }
 
 bool ClientSession::connect() {

@@ -13,6 +13,7 @@
 #include "client/net/connection.h"
 #include "client/state/map_cache.h"
 #include "client/state/pub_data_repository.h"
+#include "framework/listeners.h"
 #include "framework/tasks.h"
 #include "protocol/data/packet_sequencer.h"
 #include "protocol/data/stream_codec.h"
@@ -21,7 +22,9 @@ namespace pavrek {
 
 class DataFileResolver;
 class Settings;
+struct NoticeListener;
 struct SessionState;
+enum class Notice;
 
 class ClientSession {
 public:
@@ -36,7 +39,9 @@ public:
   MapCache maps{files};
   const MachineIdentifier& machine() const { return askedMachine_.get(); }  // waits only in the first moments
   ChatFilter chatFilter;
-  TaskList tasks;  // emptied by every disconnect
+  ListenerRegistry<NoticeListener> notices;
+  void tell(Notice, const std::string& detail = {});  // the player
+  TaskList tasks;                                     // emptied by every disconnect
 
   // There is always one; each connection begins with a new one. Ask anew each time.
   SessionState& state() const { return *current_; }

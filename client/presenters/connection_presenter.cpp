@@ -2,15 +2,15 @@
 
 #include "client/net/client_session.h"
 #include "client/ui/hud/hud_root.h"
+#include "client/ui/hud/status_panel.h"
+#include "client/ui/toolkit/hud_cover_layer.h"
 
 namespace pavrek {
 
 ConnectionPresenter::ConnectionPresenter(ConnectionController& controller, ClientSession& session,
                                          const Callback<void()>& showTitleScreen, HudRoot& hud)
-    : hud_(hud),
-      exitQuestion_(make<ExitConfirmBox>(hud.ui)),
-      lossNotice_(make<MessageBox>(hud.ui)),
-      subscription_(controller.listeners.subscribe(*this)) {
+    : Presenter(hud), exitQuestion_(make<ExitConfirmBox>(hud.ui)), lossNotice_(make<MessageBox>(hud.ui)) {
+  listenTo(controller.listeners, *this);
   onChange(*hud.statusPanel->exitPanel->cornerButton,
            [this] { exitQuestion_->open(*this->hud_.windowLayer); });
   exitQuestion_->setOkAction([&session, showTitleScreen] {

@@ -1,23 +1,28 @@
 #include "client/presenters/player_presenters.h"
 
 #include "client/state/session_state.h"
+#include "client/ui/hud/chat_panel.h"
 #include "client/ui/hud/hud_root.h"
+#include "client/ui/hud/news_panel.h"
+#include "client/ui/hud/side_panel_host.h"
+#include "client/ui/hud/status_panel.h"
+#include "client/ui/toolkit/status_bar.h"
 
 namespace pavrek {
 
 void showWelcome(const MapInfoState& info, HudRoot& hud) {
   const TextData& texts = hud.ui.texts;
   const auto tell = [&](ChatTab tab, const std::string& message) {
-    hud.sidePanelHost->addChatLine(tab, {.message = message,
-                                         .icon = MessageIcon::NOTE,
-                                         .sender = texts.getText(UiText::SERVER),
-                                         .kind = ChatLineKind::SERVER});
+    hud.sidePanelHost->chatPanel->addLine(tab, {.message = message,
+                                                .icon = MessageIcon::NOTE,
+                                                .sender = texts.getText(UiText::SERVER),
+                                                .kind = ChatLineKind::SERVER});
   };
   if (!info.welcomeMessage.empty()) tell(ChatTab::SCR, info.welcomeMessage);
   hud.sidePanelHost->newsPanel->setNews(info.news);
 
   if (info.loginMessageCode == LoginMessageCode::YES) {
-    hud.showMessage(DialogMessage::WELCOME_LOGIN_MESSAGE);
+    hud.dialogs.inform(DialogMessage::WELCOME_LOGIN_MESSAGE);
     hud.statusBar().showText(UiText::WARNING, texts.getDialogMessage(DialogMessage::WELCOME_LOGIN_MESSAGE));
   } else {
     hud.statusBar().show(UiText::WARNING, UiText::DIALOG_MESSAGE_WELCOME_HINT_1);
@@ -26,8 +31,9 @@ void showWelcome(const MapInfoState& info, HudRoot& hud) {
     tell(ChatTab::GLB, texts.getText(line));
 }
 
-VitalsPresenter::VitalsPresenter(PlayerCharacterModel& player, HudRoot& hud)
-    : hud_(hud), subscription_(player.listeners.subscribe(*this)) {}
+VitalsPresenter::VitalsPresenter(PlayerCharacterModel& player, HudRoot& hud) : Presenter(hud) {
+  listenTo(player.listeners, *this);
+}
 
 void VitalsPresenter::experienceChanged(const CharacterProgress& progress) {
   const std::int64_t begin = experienceAt(progress.level);

@@ -1,15 +1,15 @@
 // The player's own character: the greeting at the entrance, and how it is doing.
 #pragma once
+#include "client/presenters/presenter.h"
 #include "client/state/player_character_model.h"
 
 namespace pavrek {
 
-class HudRoot;
 struct MapInfoState;
 
 void showWelcome(const MapInfoState&, HudRoot&);
 
-class VitalsPresenter : PlayerCharacterListener {
+class VitalsPresenter : Presenter, PlayerCharacterListener {
 public:
   VitalsPresenter(PlayerCharacterModel&, HudRoot&);
 
@@ -18,9 +18,6 @@ private:
   void hpChanged(int hp, int maxHp) override;
   void tpChanged(int tp, int maxTp) override;
   void spChanged(int sp, int maxSp) override;
-
-  HudRoot& hud_;
-  const Subscription subscription_;
 };
 
 }  // namespace pavrek

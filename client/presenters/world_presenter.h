@@ -2,6 +2,7 @@
 #pragma once
 #include <string>
 
+#include "client/presenters/presenter.h"
 #include "client/state/friend_ignore_lists.h"
 #include "client/state/map_entities_listener.h"
 #include "client/ui/toolkit/name_tag.h"
@@ -10,12 +11,11 @@
 namespace pavrek {
 
 class CharacterActor;
-class HudRoot;
 class Settings;
 class WorldView;
 struct SessionState;
 
-class WorldPresenter : MapEntitiesListener, FriendIgnoreListener {
+class WorldPresenter : Presenter, MapEntitiesListener, FriendIgnoreListener {
 public:
   WorldPresenter(const Settings&, SessionState&, HudRoot&);
 
@@ -74,9 +74,7 @@ private:
 
   const Settings& settings_;
   const SessionState& state_;
-  HudRoot& hud_;
   WorldView& world_;
-  Subscription map_, relations_;
 };
 
 }  // namespace pavrek

@@ -2,6 +2,11 @@
 
 namespace pavrek {
 
+std::string SessionState::clickedNpcName() const {
+  const MapNpc* npc = entities.getNpc(clickedNpc);
+  return npc ? *tables_.getNpc(npc->id).name : "";
+}
+
 Receivable SessionState::canReceive(int itemId) const {
   if (!inventory.hasRoomFor(itemId)) return Receivable::NO_ROOM;
   const int weight = player.weight.current + tables_.getItem(itemId).weight;

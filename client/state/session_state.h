@@ -74,7 +74,9 @@ struct SessionState {
   InventoryModel inventory;
   SpellBookModel spells;
   ActionTimerState actionTimers;
-  TaskPtr speechEffect;  // runs while the player is drunk
+  int clickedNpc = -1;                        // the one whose service was asked for last
+  std::string clickedNpcName() const;  // empty when it has gone
+  TaskPtr speechEffect;                       // runs while the player is drunk
 
   MapEntities entities;
   ViewedCharacter viewedCharacter;

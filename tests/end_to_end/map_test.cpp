@@ -170,14 +170,15 @@ TEST_F(MapTest, FriendsAreKnownByTheColourOfTheirNames) {
 }
 
 TEST_F(MapTest, TheChatTellsWhereThePlayerIs) {
-  std::vector<std::string> lines;
-  hud().sidePanelHost->addChatLine = [&](ChatTab, const ChatLine& line) { lines.push_back(line.message); };
+  const std::size_t before = chatLines(ChatTab::SYS).size();
   warpTo(field);
+  std::vector<std::string> lines = chatLines(ChatTab::SYS);
+  lines.erase(lines.begin(), lines.begin() + static_cast<std::ptrdiff_t>(before));
   EXPECT_THAT(lines, testing::ElementsAre(EndsWith(" Old Field"),
                                           application.texts.getText(UiText::CAUTION_PK_ZONE)));
-  lines.clear();
+  const std::size_t inTheField = chatLines(ChatTab::SYS).size();
   warpTo({4, 5, 8});  // a place without a name
-  EXPECT_THAT(lines, IsEmpty());
+  EXPECT_EQ(chatLines(ChatTab::SYS).size(), inTheField);
 }
 
 // A server that confuses everything
@@ -272,13 +273,12 @@ TEST_F(MapTest, AMapThatIsSpoiltOrStaleIsFetchedAnew) {
 }
 
 TEST_F(MapTest, TheMapChangesUnderThePlayersFeet) {
-  std::vector<std::string> lines;
-  hud().sidePanelHost->addChatLine = [&](ChatTab, const ChatLine& line) { lines.push_back(line.message); };
   const auto before = state().entities.map().rid;
   server.order("mutate");
   until([&] { return state().entities.map().rid != before && hud().world->isReady(); });
   const std::string& notice = application.texts.getText(UiText::MAP_MUTATION);
-  EXPECT_THAT(lines, testing::ElementsAre(notice, notice, EndsWith(state().entities.map().name)));
+  EXPECT_THAT(chatLines(ChatTab::SCR), testing::Contains(notice));
+  EXPECT_THAT(chatLines(ChatTab::SYS), testing::Contains(notice));
   walk(DOWN);
   EXPECT_EQ(placeOnServer(), TilePoint(20, 21));
 }

@@ -1,26 +1,16 @@
 #include "client/ui/hud/hud_root.h"
 
-#include "client/ui/toolkit/pictures.h"
+#include "client/ui/hud/side_panel_host.h"
+#include "client/ui/hud/status_panel.h"
+#include "client/ui/toolkit/hud_cover_layer.h"
+#include "client/ui/toolkit/icons.h"
+#include "client/ui/toolkit/status_bar.h"
+#include "client/world/world_view.h"
 #include "framework/image.h"
 #include "framework/stage.h"
 #include "framework/text_field.h"
 
 namespace pavrek {
-
-StyleRow hudPictures() {
-  using enum GraphicsFile;
-  return cutPictures({
-      {"Hud", GAME_UI, 101},
-      {"RailEnd", GAME_UI, 121},
-      {"Rail", GAME_UI, 123},
-      {"FrameOrnament", GAME_UI, 122},
-      {"performanceButton", GAME_UI, withoutBlack(158), {331, 29, 22, 14}},
-      {"questBookButton", GAME_UI, withoutBlack(158), {353, 29, 22, 14}},
-      {"HudButton", GAME_UI, 125, {}, 2, 11},
-      {"SocialButton", GAME_UI, 127, {0, 259, 34, 32}, 2, 2},
-      {"NewsPanel", GAME_UI, 148},
-  });
-}
 
 HudRoot::HudRoot(const UiContext& ui, SoundEffectPlayer& sounds, MusicPlayer& music,
                  const MapEntities& entities)
@@ -31,7 +21,7 @@ HudRoot::HudRoot(const UiContext& ui, SoundEffectPlayer& sounds, MusicPlayer& mu
       windowLayer(make<Actor>()),
       covers(make<HudCoverLayer>()),
       keys(std::make_shared<KeyBindings>()),
-      messageBox(make<MessageBox>(ui)),
+      dialogs(ui, windowLayer),
       indicators_(make<Group>(Group::HORIZONTAL)),
       worldArea_(groupOf(Group::LAYERS, {world, indicators_, windowLayer, covers})) {
   name = "HudRoot";
@@ -55,9 +45,7 @@ HudRoot::HudRoot(const UiContext& ui, SoundEffectPlayer& sounds, MusicPlayer& mu
   }
 }
 
-void HudRoot::showMessage(DialogMessage key) {
-  messageBox->setType(MessageBoxType::INFO).setTitleAndMessage(key).open(*windowLayer);
-}
+StatusBar& HudRoot::statusBar() const { return *sidePanelHost->statusBar; }
 
 void HudRoot::setIndicator(IndicatorKind kind, bool shown) {
   indicatorPictures_[static_cast<std::size_t>(kind)]->visible = shown;

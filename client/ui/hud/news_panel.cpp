@@ -6,10 +6,9 @@
 
 namespace pavrek {
 
-NewsPanel::NewsPanel(const UiContext& ui) : ui_(ui), scrollPanel_(make<ScrollPanel>(ui)) {
+NewsPanel::NewsPanel(const UiContext& context)
+    : HudPanel(context, "NewsPanel"), scrollPanel_(make<ScrollPanel>(ui)) {
   constexpr float listHeight = 99;
-  name = "NewsPanel";
-  setBackground(ui.skin.drawable("NewsPanel"));
   pad(1);
   add(scrollPanel_).maxSize(-1, listHeight).grow().align(Align::BOTTOM);
 }
@@ -18,14 +17,14 @@ void NewsPanel::setNews(const std::vector<std::string>& news) {
   std::vector<ActorPtr> rows;
   for (const std::string& text : news) {
     const auto row = make<Table>();
-    row->add(make<Image>(iconOf(ui_.skin, MessageIcon::NOTE))).pad(1, 5, 0, 5).align(Align::TOP);
-    const auto label = make<Label>(text, textStyle(ui_.skin, 0x080000ff));
+    row->add(make<Image>(iconOf(ui.skin, MessageIcon::NOTE))).pad(1, 5, 0, 5).align(Align::TOP);
+    const auto label = make<Label>(text, textStyle(ui.skin, 0x080000ff));
     label->setWrap(true);
     row->add(label).grow(1, 0);
     rows.push_back(row);
   }
   scrollPanel_->scrollPane->setActor(columnOf(std::move(rows), 10));
-  scrollPanel_->scrollPane->takeScrollFocus();
+  takeWheel();
 }
 
 }  // namespace pavrek

@@ -1,16 +1,17 @@
 // What the server has to say at the entrance.
 #pragma once
+#include "client/ui/hud/hud_panel.h"
 #include "client/ui/toolkit/scroll_panel.h"
 
 namespace pavrek {
 
-class NewsPanel : public Table {
+class NewsPanel : public HudPanel {
 public:
   explicit NewsPanel(const UiContext&);
   void setNews(const std::vector<std::string>&);  // and lets the mouse wheel scroll it
+  void takeWheel() override { scrollPanel_->scrollPane->takeScrollFocus(); }
 
 private:
-  const UiContext& ui_;
   const std::shared_ptr<ScrollPanel> scrollPanel_;
 };
 

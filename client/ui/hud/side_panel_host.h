@@ -2,13 +2,23 @@
 #pragma once
 #include <vector>
 
-#include "client/ui/hud/chat_line.h"
-#include "client/ui/hud/news_panel.h"
-#include "client/ui/toolkit/buttons.h"
-#include "client/ui/toolkit/status_bar.h"
+#include "framework/button.h"
 #include "framework/groups.h"
+#include "framework/table.h"
 
 namespace pavrek {
+
+class ChatPanel;
+class HudPanel;
+class InventoryPanel;
+class NewsPanel;
+class PartyPanel;
+class PlayersPanel;
+class SettingsPanel;
+class SkillsPanel;
+class StatsPanel;
+class StatusBar;
+struct UiContext;
 
 // clang-format off
 enum class HudButton {
@@ -23,12 +33,17 @@ public:
 
   const std::shared_ptr<StatusBar> statusBar;
   const std::shared_ptr<NewsPanel> newsPanel;  // the first one that is shown
+  const std::shared_ptr<InventoryPanel> inventoryPanel;
+  const std::shared_ptr<SkillsPanel> skillsPanel;
+  const std::shared_ptr<ChatPanel> chatPanel;
+  const std::shared_ptr<StatsPanel> statsPanel;
+  const std::shared_ptr<PartyPanel> partyPanel;
+  const std::shared_ptr<PlayersPanel> playersPanel;
+  const std::shared_ptr<SettingsPanel> settingsPanel;
 
-  // They say what they are for; what else they do is added with onChange().
+  // They say what they are for and show their panel; what else they do is added with onChange().
   Button& button(HudButton which) { return *buttons_.at(static_cast<std::size_t>(which)); }
-  void showPanel(const ActorPtr& panel) { panelPlace_->setActor(panel); }
-
-  Callback<void(ChatTab, const ChatLine&)> addChatLine;  // the chat panel hears it
+  void showPanel(HudPanel&);
 
 private:
   std::vector<ActorPtr> column(HudButton first, HudButton last) const;

@@ -15,16 +15,12 @@ struct CompanyTest : WorldTest, PartyView, GuildView {
   void showJoinRequest(int id, const std::string& name) override { notes.add("showJoinRequest", id, name); }
   void showInviteSent(const std::string& name) override { notes.add("showInviteSent", name); }
   void showJoinRequestSent(const std::string& name) override { notes.add("showJoinRequestSent", name); }
-  void showRequestAlreadySent() override { notes.add("showRequestAlreadySent"); }
   void showAlreadyInParty(const std::string& name) override { notes.add("showAlreadyInParty", name); }
   void showAlreadyInAnotherParty(const std::string& name) override {
     notes.add("showAlreadyInAnotherParty", name);
   }
-  void showPartyFull() override { notes.add("showPartyFull"); }
-  void showPartyJoined() override { notes.add("showPartyJoined"); }
   void showMemberJoined(const std::string& name) override { notes.add("showMemberJoined", name); }
   void showMemberLeft(const std::string& name) override { notes.add("showMemberLeft", name); }
-  void showPartyClosed() override { notes.add("showPartyClosed"); }
 
   void openGuildDialog() override { notes.add("openGuildDialog"); }
   void showRefusal(GuildRefusal why) override { notes.add("showRefusal", why); }
@@ -73,12 +69,12 @@ TEST_F(CompanyTest, AsksOthersIntoAParty) {
   EXPECT_EQ(sent() + notes.take(), "");
   party.requestParty(PartyRequestType::INVITE, anna);
   party.requestParty(PartyRequestType::JOIN, anna);
-  EXPECT_EQ(notes.take(), "showInviteSent Anna, showRequestAlreadySent");
+  EXPECT_EQ(notes.take(), "showInviteSent Anna, PARTY_REQUEST_ALREADY_SENT");
   EXPECT_EQ(sent(), "PARTY_REQUEST");
   pass(5000);
   receive(PartyCreateServerPacket{.members = {member(own, "Me"), member(anna, "Anna", true)}});
   party.requestParty(PartyRequestType::INVITE, anna);
-  EXPECT_EQ(notes.take(), "showPartyJoined, showAlreadyInParty Anna");
+  EXPECT_EQ(notes.take(), "PARTY_JOINED, showAlreadyInParty Anna");
 }
 
 TEST_F(CompanyTest, APartyChangesWithItsMembers) {
@@ -99,7 +95,7 @@ TEST_F(CompanyTest, APartyChangesWithItsMembers) {
   EXPECT_EQ(happened(), "showPlayerLevelUp 2");
   receive(PartyRemoveServerPacket{.playerId = stranger}, PartyRemoveServerPacket{.playerId = stranger},
           PartyCloseServerPacket{});
-  EXPECT_EQ(notes.take(), "showMemberJoined Bert, showMemberLeft Bert, showPartyClosed");
+  EXPECT_EQ(notes.take(), "showMemberJoined Bert, showMemberLeft Bert, PARTY_CLOSED");
   EXPECT_TRUE(state().party.members().empty());
 }
 
@@ -109,7 +105,7 @@ TEST_F(CompanyTest, RequestsReachOnlyThoseWhoWantThem) {
   receive(Reply{.replyCode = PartyReplyCode::ALREADY_IN_ANOTHER_PARTY, .replyCodeData = data},
           Reply{.replyCode = PartyReplyCode::ALREADY_IN_YOUR_PARTY, .replyCodeData = data},
           Reply{.replyCode = PartyReplyCode::PARTY_IS_FULL});
-  EXPECT_EQ(notes.take(), "showAlreadyInAnotherParty Anna, showAlreadyInParty Anna, showPartyFull");
+  EXPECT_EQ(notes.take(), "showAlreadyInAnotherParty Anna, showAlreadyInParty Anna, PARTY_FULL");
   for (const int isOn : {1, 0}) {
     settings.set(Setting::INTERACTIONS, isOn);
     receive(

@@ -9,8 +9,10 @@
 #include "client/core/data_files.h"
 #include "client/core/settings.h"
 #include "client/net/client_session.h"
+#include "client/state/notice.h"
 #include "client/state/session_state.h"
 #include "framework/base.h"
+#include "protocol/data/enum_table.h"
 #include "protocol/packets/client/entry.h"
 #include "protocol/packets/server/talk.h"
 #include "tests/client/net/client_folder.h"
@@ -20,7 +22,7 @@
 
 namespace pavrek {
 
-class ControllerTest : public testing::Test {
+class ControllerTest : public testing::Test, NoticeListener {
 public:
   FrameTime time;
   GameServer server;
@@ -30,7 +32,8 @@ public:
   ClientSession session{files, settings};
   Controllers controllers{session};
   StreamCodec codec;  // the server's
-  Notes notes;        // what the views were told
+  Notes notes;        // what the views and the player were told
+  Subscription notices = session.notices.subscribe(*this);
 
   ControllerTest() { strictErrors = true; }
   ~ControllerTest() override { strictErrors = false; }
@@ -73,6 +76,11 @@ public:
   }
 
 private:
+  void onNotice(Notice notice, const std::string& detail) override {
+    static constexpr auto names = enumeratorNames<Notice, enumeratorCount<Notice>()>();
+    notes.add(std::string(names.at(static_cast<std::size_t>(notice))) + (detail.empty() ? "" : " " + detail));
+  }
+
   struct Sent {
     int key;
     Bytes fields;

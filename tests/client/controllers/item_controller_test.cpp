@@ -34,11 +34,6 @@ struct ItemControllerTest : WorldTest, ItemView, EmoteView {
     state().player.setMaxTp(100);
     state().player.setTp(99);
   }
-  void showNoInventorySpace() override { notes.add("showNoInventorySpace"); }
-  void showTooHeavy() override { notes.add("showTooHeavy"); }
-  void showLoreItem() override { notes.add("showLoreItem"); }
-  void showJailDropProtection() override { notes.add("showJailDropProtection"); }
-  void showNothingHappened() override { notes.add("showNothingHappened"); }
   void showDropped(int id, std::int64_t amount) override { notes.add("showDropped", id, amount); }
   void showJunked(int id, std::int64_t amount) override { notes.add("showJunked", id, amount); }
   void showPickedUp(int id, std::int64_t amount) override { notes.add("showPickedUp", id, amount); }
@@ -63,7 +58,7 @@ TEST_F(ItemControllerTest, UsesWhatHelps) {
   EXPECT_EQ(use(HOLY_WATER), "ITEM_USE");
   map->teleportAllowed = false;
   EXPECT_EQ(use(SCROLL), "");
-  EXPECT_EQ(notes.take(), "showNothingHappened");
+  EXPECT_EQ(notes.take(), "ITEM_NOTHING_HAPPENED");
   state().inventory.removeItem(BREW);
   EXPECT_EQ(use(BREW), "");
 }
@@ -85,7 +80,7 @@ TEST_F(ItemControllerTest, DropsWhatItMay) {
   state().player.mapId = 5;
   state().mapInfo.settings.jailMap = 5;
   item.dropItem(POTION, 1);
-  EXPECT_EQ(notes.take(), "showLoreItem, showJailDropProtection");
+  EXPECT_EQ(notes.take(), "ITEM_STAYS_WITH_OWNER, ITEM_DROP_IN_JAIL");
 }
 
 TEST_F(ItemControllerTest, PicksUpWhatIsNearAndCanBeCarried) {
@@ -98,7 +93,7 @@ TEST_F(ItemControllerTest, PicksUpWhatIsNearAndCanBeCarried) {
   for (const auto& [tile, id, expected, notice] : {
            Case{{11, 11}, POTION, "ITEM_GET", ""},
            {{12, 11}, POTION, "", ""},
-           {here, ANVIL, "", "showTooHeavy"},
+           {here, ANVIL, "", "ITEM_TOO_HEAVY"},
        }) {
     state().entities.addItem({.uid = ++uid, .id = id, .coords = at(tile), .amount = 1});
     controllers.item.pickUpItem(uid);
@@ -109,7 +104,7 @@ TEST_F(ItemControllerTest, PicksUpWhatIsNearAndCanBeCarried) {
   for (int other = 100; other < 200; ++other) state().inventory.set(other, 1);
   state().entities.addItem({.uid = 50, .id = 300, .coords = at(here), .amount = 1});
   controllers.item.pickUpItem(50);
-  EXPECT_EQ(notes.take(), "showNoInventorySpace");
+  EXPECT_EQ(notes.take(), "ITEM_NO_INVENTORY_SPACE");
 }
 
 TEST_F(ItemControllerTest, TheServerMovesItems) {

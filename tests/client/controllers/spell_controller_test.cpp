@@ -32,9 +32,6 @@ struct SpellControllerTest : WorldTest, SpellView {
     for (int id = BOLT; id <= COSTLY; ++id) state().spells.setSpell(id, 1);
   }
   void spellSelected(int spellId) override { notes.add("spellSelected", spellId); }
-  void showInvalidTarget() override { notes.add("showInvalidTarget"); }
-  void showNoTp() override { notes.add("showNoTp"); }
-  void showNoGroup() override { notes.add("showNoGroup"); }
   void showInstrumentMenu() override { notes.add("showInstrumentMenu"); }
 
   std::string select(int spellId) {
@@ -69,16 +66,16 @@ TEST_F(SpellControllerTest, OnlyEnemiesAreAttackedAndOnlyPlayersHealed) {
     onNpc ? controllers.spell.castOnNpc(target) : controllers.spell.castOnPlayer(target);
     return sent() + notes.take();
   };
-  EXPECT_EQ(castOn(CURE, true, wolf), "spellSelected 0, showInvalidTarget");
-  EXPECT_EQ(castOn(BOLT, false, anna), "spellSelected 0, showInvalidTarget");
+  EXPECT_EQ(castOn(CURE, true, wolf), "spellSelected 0, SPELL_TARGET_INVALID");
+  EXPECT_EQ(castOn(BOLT, false, anna), "spellSelected 0, SPELL_TARGET_INVALID");
   EXPECT_EQ(castOn(CURE, false, own), "SPELL_REQUEST, SPELL_TARGET_OTHERspellSelected 0");
   map->type = MapType::PK;
-  EXPECT_EQ(castOn(BOLT, false, own), "spellSelected 0, showInvalidTarget");
+  EXPECT_EQ(castOn(BOLT, false, own), "spellSelected 0, SPELL_TARGET_INVALID");
   EXPECT_EQ(castOn(BOLT, false, anna), "SPELL_REQUESTspellSelected 0");
 }
 
 TEST_F(SpellControllerTest, SpellsWithoutATargetBeginAtOnce) {
-  EXPECT_EQ(select(CHOIR), "spellSelected 0, showNoGroup");
+  EXPECT_EQ(select(CHOIR), "spellSelected 0, SPELL_NO_PARTY");
   state().party.addMember({.playerId = own, .leader = true, .level = 1, .hpPercentage = 1, .name = "Me"});
   EXPECT_EQ(select(CHOIR), "spellSelected 0");
   EXPECT_EQ(sent(), "SPELL_REQUEST, SPELL_TARGET_GROUP");
@@ -94,7 +91,7 @@ TEST_F(SpellControllerTest, SpellsWithoutATargetBeginAtOnce) {
 }
 
 TEST_F(SpellControllerTest, SaysWhatIsMissing) {
-  EXPECT_EQ(select(COSTLY), "spellSelected 0, showNoTp");
+  EXPECT_EQ(select(COSTLY), "spellSelected 0, SPELL_NO_TP");
   EXPECT_EQ(select(SONG), "spellSelected 0");
   state().equipment.setSlot(EquipmentSlot::WEAPON, 1);
   EXPECT_EQ(select(SONG), "spellSelected 0, showInstrumentMenu");

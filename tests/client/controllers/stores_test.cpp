@@ -29,28 +29,17 @@ struct StoresTest : WorldTest, ChestView, LockerView, BankView, ShopView {
   }
   static inline const Weight weight{.current = 99, .max = 100};
 
-  void showNoInventorySpace() override { notes.add("showNoInventorySpace"); }
-  void showTooHeavy() override { notes.add("showTooHeavy"); }
   void showChestOpened() override { notes.add("showChestOpened"); }
   void showChest(const std::vector<ItemThreeAmount>& items) override { notes.add("showChest", items.size()); }
-  void showChestLocked(int keyItemId) override { notes.add("showChestLocked", keyItemId); }
-  void showChestBroken() override { notes.add("showChestBroken"); }
-  void showChestFull() override { notes.add("showChestFull"); }
-  void showLoreItem() override { notes.add("showLoreItem"); }
   void showLockerOpened() override { notes.add("showLockerOpened"); }
   void showLocker(const std::vector<ItemThreeAmount>& items) override {
     notes.add("showLocker", items.size());
   }
-  void showNoGold() override { notes.add("showNoGold"); }
   void showBank() override { notes.add("showBank"); }
   void showBankReply() override { notes.add("showBankReply"); }
-  void showLockerUpgraded() override { notes.add("showLockerUpgraded"); }
-  void showUpgradeNotEnoughGold() override { notes.add("showUpgradeNotEnoughGold"); }
   void showShop() override { notes.add("showShop"); }
   void showBought(int id, std::int64_t amount) override { notes.add("showBought", id, amount); }
   void showSold(int id, std::int64_t amount) override { notes.add("showSold", id, amount); }
-  void showCrafted() override { notes.add("showCrafted"); }
-  void showNotEnough() override { notes.add("showNotEnough"); }
 
   static ShopTradeItem trade(int id, int buyPrice, int sellPrice) {
     return {.itemId = id, .buyPrice = buyPrice, .sellPrice = sellPrice, .maxBuyAmount = 5};
@@ -62,7 +51,7 @@ TEST_F(StoresTest, AStepTowardsAChestOpensIt) {
   map->itemSpawns[ahead] = blank<MapItemSpawn>();
   map->itemSpawns[ahead].key = 3;
   controllers.walk.walk({Direction::RIGHT}, true);
-  EXPECT_EQ(sent() + notes.take(), "showChestLocked 5");
+  EXPECT_EQ(sent() + notes.take(), "CHEST_NEEDS_KEY Key");
   state().inventory.set(KEY, 1);
   pass(600);
   controllers.walk.walk({Direction::RIGHT}, true);
@@ -73,7 +62,7 @@ TEST_F(StoresTest, AStepTowardsAChestOpensIt) {
   controllers.chest.openChest({12, 10});
   EXPECT_EQ(sent(), "");
   receive(ChestCloseServerPacket{}, ChestCloseServerPacket{.key = 3}, ChestSpecServerPacket{});
-  EXPECT_EQ(notes.take(), "showChestBroken, showChestLocked 5, showChestFull");
+  EXPECT_EQ(notes.take(), "CHEST_BROKEN, CHEST_NEEDS_KEY Key, CHEST_FULL");
 }
 
 TEST_F(StoresTest, AChestTakesAndGives) {
@@ -87,7 +76,7 @@ TEST_F(StoresTest, AChestTakesAndGives) {
   chest.addItem(APPLE, 4);
   chest.takeItem(ANVIL);
   chest.takeItem(CAKE);
-  EXPECT_EQ(sent() + notes.take(), "showLoreItem, showTooHeavy");
+  EXPECT_EQ(sent() + notes.take(), "ITEM_STAYS_WITH_OWNER, ITEM_REFUSED_AS_TOO_HEAVY");
   chest.addItem(APPLE, 3);
   chest.takeItem(APPLE);
   EXPECT_EQ(sent(), "CHEST_ADD, CHEST_TAKE");
@@ -104,7 +93,7 @@ TEST_F(StoresTest, ALockerTakesAllButGold) {
   EXPECT_EQ(sent() + notes.take(), "LOCKER_OPEN");
   receive(LockerOpenServerPacket{.lockerCoords = at(ahead), .lockerItems = {{.id = APPLE, .amount = 1}}});
   locker.addItem(GOLD, 1);
-  EXPECT_EQ(notes.take(), "showLockerOpened, showLocker 1, showNoGold");
+  EXPECT_EQ(notes.take(), "showLockerOpened, showLocker 1, LOCKER_NO_GOLD");
   locker.addItem(HEIRLOOM, 1);
   locker.takeItem(APPLE);
   locker.takeItem(ANVIL);
@@ -127,7 +116,7 @@ TEST_F(StoresTest, ABankKeepsGoldAndSellsRoom) {
   EXPECT_EQ(sent(), "LOCKER_BUY");
   receive(LockerBuyServerPacket{.goldAmount = 5999, .lockerUpgrades = 5});
   bank.upgradeLocker();
-  EXPECT_EQ(notes.take(), "showBank, showLockerUpgraded, showUpgradeNotEnoughGold");
+  EXPECT_EQ(notes.take(), "showBank, LOCKER_UPGRADED, NOT_ENOUGH_GOLD");
   receive(BankReplyServerPacket{.goldInventory = 4'000'000'000, .goldBank = 0},
           LockerBuyServerPacket{.goldAmount = 3'999'000'000, .lockerUpgrades = 7});
   bank.upgradeLocker();
@@ -156,11 +145,11 @@ TEST_F(StoresTest, AShopSellsBuysAndCrafts) {
   };
   for (const auto& [id, amount, expected, notice] : {
            Case{APPLE, 5, "SHOP_BUY", ""},
-           {APPLE, 6, "", "showNotEnough"},
+           {APPLE, 6, "", "NOT_ENOUGH_GOLD"},
            {APPLE, 0, "", ""},
-           {ANVIL, 1, "", "showTooHeavy"},
+           {ANVIL, 1, "", "ITEM_REFUSED_AS_TOO_HEAVY"},
            {HEIRLOOM, 1, "", ""},
-           {CAKE, 1, "", "showNotEnough"},
+           {CAKE, 1, "", "NOT_ENOUGH_GOLD"},
            {KEY, 1, "", ""},
        }) {
     shop.buyItem(id, amount);
@@ -183,7 +172,7 @@ TEST_F(StoresTest, AShopSellsBuysAndCrafts) {
                                              {.id = HEIRLOOM, .amount = 0},
                                              {.id = 0, .amount = 0},
                                              {.id = 0, .amount = 0}}});
-  EXPECT_EQ(notes.take(), "showBought 2 2, showSold 2 4, showCrafted");
+  EXPECT_EQ(notes.take(), "showBought 2 2, showSold 2 4, SHOP_CRAFTED");
   EXPECT_EQ(state().inventory.getAmount(GOLD), 20);
   EXPECT_EQ(state().inventory.getAmount(APPLE), 0);
   EXPECT_EQ(state().inventory.getAmount(CAKE), 1);

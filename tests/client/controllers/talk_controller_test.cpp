@@ -36,10 +36,6 @@ struct TalkControllerTest : WorldTest, TalkView, MessageView {
     notes.add("admin", name, message, isOwn);
   }
   void addServerMessage(const std::string& message) override { notes.add("server", message); }
-  void showInvalidWhisper() override { notes.add("showInvalidWhisper"); }
-  void showFloodProtection() override { notes.add("showFloodProtection"); }
-  void showMessageFiltered() override { notes.add("showMessageFiltered"); }
-  void showJailGlobalProtection() override { notes.add("showJailGlobalProtection"); }
   void showMuted(const std::string& name) override { notes.add("showMuted", name); }
   void showPlayerNotFound(const std::string& name) override { notes.add("showPlayerNotFound", name); }
   void showFindResult(const std::string& name, PlayerLocation where) override {
@@ -49,7 +45,6 @@ struct TalkControllerTest : WorldTest, TalkView, MessageView {
   void showLocation(int mapId, int x, int y) override { notes.add("showLocation", mapId, x, y); }
   void showUsage(int minutes) override { notes.add("showUsage", minutes); }
   void showEngineInfo() override { notes.add("showEngineInfo"); }
-  void showServerReboot() override { notes.add("showServerReboot"); }
   void showServerMessage(const std::string& message) override { notes.add("showServerMessage", message); }
   void showServerText(const std::string& title, const std::vector<std::string>& lines) override {
     notes.add("showServerText", title, lines.size());
@@ -73,7 +68,7 @@ TEST_F(TalkControllerTest, TheFirstLetterChoosesTheChannel) {
         {"~Hi all", "TALK_MSG", "global Me Hi all 1"},
         {"!Anna two words", "TALK_TELL", "private anna two words 1"},
         {"!anna ", "TALK_TELL", "private anna  1"},
-        {"!anna", "", "showInvalidWhisper"},
+        {"!anna", "", "CHAT_WHISPER_INCOMPLETE"},
         {"!me hi", "", ""},
         {"&Hi", "", ""},
         {"'Hi", "", ""},
@@ -91,7 +86,7 @@ TEST_F(TalkControllerTest, TheFirstLetterChoosesTheChannel) {
   EXPECT_EQ(happened(), "showPlayerPartyChat 1 Hi, showPlayerChat 1 Hi");
   state().player.mapId = 5;
   state().mapInfo.settings.jailMap = 5;
-  type({{"~Help", "", "showJailGlobalProtection"}});
+  type({{"~Help", "", "CHAT_GLOBAL_IN_JAIL"}});
 }
 
 TEST_F(TalkControllerTest, RunsCommandsAndSaysWhatIsNone) {
@@ -119,7 +114,7 @@ TEST_F(TalkControllerTest, RunsCommandsAndSaysWhatIsNone) {
 TEST_F(TalkControllerTest, SendsThreeLinesInTenSeconds) {
   for (const char* line : {"1", "!anna 2", "~3", "4", "#loc"}) controllers.talk.sendChat(line);
   EXPECT_EQ(sent(), "TALK_REPORT, TALK_TELL, TALK_MSG");
-  EXPECT_TRUE(notes.take().ends_with("showFloodProtection, showLocation 0 10 10"));
+  EXPECT_TRUE(notes.take().ends_with("CHAT_TOO_FAST, showLocation 0 10 10"));
   pass(10'000);
   controllers.talk.sendChat("5");
   EXPECT_EQ(sent(), "TALK_REPORT");
@@ -131,7 +126,7 @@ TEST_F(TalkControllerTest, TheFilterMasksWhatIsSeenOrStopsTheLine) {
   type({{"A troll", "TALK_REPORT", "public Me A ***** 1"}});
   EXPECT_EQ(last<TalkReportClientPacket>().message, "A troll");
   session.chatFilter.mode = ChatFilterMode::EXCLUSIVE;
-  type({{"A troll", "", "showMessageFiltered"}});
+  type({{"A troll", "", "CHAT_FILTERED"}});
   receive(TalkMsgServerPacket{.playerName = "Anna", .message = "A troll"});
   EXPECT_EQ(notes.take(), "");
 }
@@ -168,7 +163,7 @@ TEST_F(TalkControllerTest, TheServerSpeaksForItself) {
           MessageAcceptServerPacket{.messages = {"", "Title", "", "Text"}},
           MessageAcceptServerPacket{.messages = {"", "", "", ""}});
   EXPECT_EQ(notes.take(),
-            "server Hi, showMuted Eve, showPlayerNotFound anna, showServerReboot, showServerMessage Note, "
+            "server Hi, showMuted Eve, showPlayerNotFound anna, SERVER_REBOOT, showServerMessage Note, "
             "showServerText Title 1");
 }
 

@@ -34,10 +34,7 @@ struct TownTest : WorldTest,
   void showBarberWindow() override { notes.add("showBarberWindow"); }
   void showHaircutDone() override { notes.add("showHaircutDone"); }
   void showCitizenDialog() override { notes.add("showCitizenDialog"); }
-  void showTestPassed() override { notes.add("showTestPassed"); }
   void showTestFailed(int wrongAnswers) override { notes.add("showTestFailed", wrongAnswers); }
-  void showUnsubscribed() override { notes.add("showUnsubscribed"); }
-  void showNotCitizen() override { notes.add("showNotCitizen"); }
   void showSleepCost(std::int64_t gold) override { notes.add("showSleepCost", gold); }
   void showSleeping() override { notes.add("showSleeping"); }
   void showMarriageDialog() override { notes.add("showMarriageDialog"); }
@@ -51,14 +48,9 @@ struct TownTest : WorldTest,
   void showPost(const BoardPostListing& post, const std::string& text) override {
     notes.add("showPost", post.subject, text);
   }
-  void showTooManyPosts() override { notes.add("showTooManyPosts"); }
-  void showSubjectMissing() override { notes.add("showSubjectMissing"); }
-  void showBodyMissing() override { notes.add("showBodyMissing"); }
   void showJukeboxWindow() override { notes.add("showJukeboxWindow"); }
   void showJukebox(const std::string& name) override { notes.add("showJukebox", name); }
   void showSongRequested() override { notes.add("showSongRequested"); }
-  void showBusy() override { notes.add("showBusy"); }
-  void showNotEnoughGold() override { notes.add("showNotEnoughGold"); }
   void playSong(int track) override { notes.add("playSong", track); }
   void playMusic(int track) override { notes.add("playMusic", track); }
   void playSound(int soundId) override { notes.add("playSound", soundId); }
@@ -67,14 +59,12 @@ struct TownTest : WorldTest,
     notes.add("showProgress", entries[0].name, entries.size());
   }
   void showHistory(const std::vector<std::string>& names) override { notes.add("showHistory", names.size()); }
-  void arenaDelayed() override { notes.add("arenaDelayed"); }
   void arenaLaunched(int players) override { notes.add("arenaLaunched", players); }
   void showElimination(const std::string& killer, const std::string& victim, int kills) override {
     notes.add("showElimination", killer, victim, kills);
   }
   void arenaWon(const std::string& winner) override { notes.add("arenaWon", winner); }
   void pleaseMoveNow(int playerId) override { notes.add("pleaseMoveNow", playerId); }
-  void doNotBlockArena() override { notes.add("doNotBlockArena"); }
   void showConnectionLost() override { notes.add("showConnectionLost"); }
 };
 
@@ -107,7 +97,7 @@ TEST_F(TownTest, AnInnHasBedsAndCitizens) {
   inn.answerQuestions({"x", "y", "z"});
   receive(CitizenReplyServerPacket{.questionsWrong = 0});
   inn.answerQuestions({"x", "y", "z"});
-  EXPECT_EQ(notes.take(), "showCitizenDialog, showTestFailed 2, showTestPassed");
+  EXPECT_EQ(notes.take(), "showCitizenDialog, showTestFailed 2, CITIZEN_TEST_PASSED");
   EXPECT_EQ(state().citizenship.currentHomeId, 4);
   inn.requestSleep();
   inn.sleep();
@@ -119,7 +109,7 @@ TEST_F(TownTest, AnInnHasBedsAndCitizens) {
   receive(CitizenRequestServerPacket{.cost = 30}, CitizenAcceptServerPacket{.goldAmount = 70},
           CitizenRemoveServerPacket{.replyCode = CitizenUnsubscribeReply::UNSUBSCRIBED},
           CitizenRemoveServerPacket{.replyCode = CitizenUnsubscribeReply::NOT_CITIZEN});
-  EXPECT_EQ(notes.take(), "showSleepCost 30, showSleeping, showUnsubscribed, showNotCitizen");
+  EXPECT_EQ(notes.take(), "showSleepCost 30, showSleeping, CITIZENSHIP_GIVEN_UP, CITIZEN_NOT_OF_THIS_TOWN");
   EXPECT_EQ(state().player.hp, 90);
   EXPECT_EQ(state().citizenship.currentHomeId, 0);
 }
@@ -175,8 +165,8 @@ TEST_F(TownTest, ABoardTakesThreePostsOfEverybody) {
               .boardId = 2, .postsCount = 3, .posts = {post(1, "me"), post(2, "me"), post(4, "Me")}});
   board.createPost("Subject", "Text");
   EXPECT_EQ(notes.take(),
-            "showPostList 3, showSubjectMissing, showBodyMissing, showPost Hi Text, showPostList 3, "
-            "showTooManyPosts");
+            "showPostList 3, BOARD_SUBJECT_MISSING, BOARD_BODY_MISSING, showPost Hi Text, showPostList 3, "
+            "BOARD_TOO_MANY_POSTS");
 }
 
 TEST_F(TownTest, AJukeboxPlaysOneSongAtATime) {
@@ -195,7 +185,7 @@ TEST_F(TownTest, AJukeboxPlaysOneSongAtATime) {
   receive(JukeboxUseServerPacket{.trackId = 8});
   pass(89'999);
   jukebox.requestSong(1);
-  EXPECT_EQ(notes.take(), "showNotEnoughGold, playSong 7, playSong 8, showBusy");
+  EXPECT_EQ(notes.take(), "NOT_ENOUGH_GOLD, playSong 7, playSong 8, JUKEBOX_BUSY");
   pass(1);
   EXPECT_EQ(notes.take(), "showJukebox ");
 }
@@ -259,7 +249,7 @@ TEST_F(TownTest, WhoBlocksTheArenaIsSentAway) {
           ArenaAcceptServerPacket{
               .winnerName = "Anna", .killsCount = 3, .killerName = "Anna", .victimName = "Carl"});
   EXPECT_EQ(notes.take(),
-            "arenaDelayed, arenaLaunched 4, showElimination Anna Bert 2, showElimination Anna Carl 3, "
+            "ARENA_DELAYED, arenaLaunched 4, showElimination Anna Bert 2, showElimination Anna Carl 3, "
             "arenaWon Anna");
   EXPECT_EQ(happened(), "playPlayerAttack 2 2");
 
@@ -271,9 +261,10 @@ TEST_F(TownTest, WhoBlocksTheArenaIsSentAway) {
     EXPECT_EQ(notes.take(), "pleaseMoveNow 1");
     if (moves) state().entities.characterWalks(own, Direction::RIGHT, ahead);
     for (int i = 0; i < 7; ++i) pass(1200);
-    EXPECT_EQ(notes.take(), moves ? ""
-                                  : "doNotBlockArena, doNotBlockArena, doNotBlockArena, doNotBlockArena, "
-                                    "doNotBlockArena, showConnectionLost");
+    EXPECT_EQ(notes.take(),
+              moves ? ""
+                    : "ARENA_DO_NOT_BLOCK, ARENA_DO_NOT_BLOCK, ARENA_DO_NOT_BLOCK, ARENA_DO_NOT_BLOCK, "
+                      "ARENA_DO_NOT_BLOCK, showConnectionLost");
   }
 }
 

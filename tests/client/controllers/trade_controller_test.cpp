@@ -29,20 +29,10 @@ struct TradeControllerTest : WorldTest, TradeView {
   void updateOffers(const Items& own, const Items& partner) override {
     notes.add("updateOffers", own.size(), partner.size());
   }
-  void showPartnerChangedItems() override { notes.add("showPartnerChangedItems"); }
-  void showTradeWarning() override { notes.add("showTradeWarning"); }
   void showOwnAgreement(bool agreed) override { notes.add("showOwnAgreement", agreed); }
   void showPartnerAgreement(bool agreed) override { notes.add("showPartnerAgreement", agreed); }
   void showCompleted() override { notes.add("showCompleted"); }
   void showCancelled() override { notes.add("showCancelled"); }
-  void showRequestSent() override { notes.add("showRequestSent"); }
-  void showRequestAlreadySent() override { notes.add("showRequestAlreadySent"); }
-  void showJailTradeProtection() override { notes.add("showJailTradeProtection"); }
-  void showTooHeavy() override { notes.add("showTooHeavy"); }
-  void showItemLore() override { notes.add("showItemLore"); }
-  void showRemoveDenied() override { notes.add("showRemoveDenied"); }
-  void showItemsEmpty() override { notes.add("showItemsEmpty"); }
-  void showNoInventorySpace() override { notes.add("showNoInventorySpace"); }
 
   static List<TradeOffer, 2> offers(const Items& mine, const Items& theirs) {
     TradeOffer ours{.playerId = own}, other{.playerId = anna};
@@ -67,13 +57,13 @@ TEST_F(TradeControllerTest, AsksPlayersNotTooOften) {
   auto& trade = controllers.trade;
   trade.requestTrade(anna);
   trade.requestTrade(anna);
-  EXPECT_EQ(notes.take(), "showRequestSent, showRequestAlreadySent");
+  EXPECT_EQ(notes.take(), "TRADE_REQUEST_SENT, TRADE_REQUEST_ALREADY_SENT");
   EXPECT_EQ(sent(), "TRADE_REQUEST");
   state().player.setCurrentWeight(100);
   trade.acceptRequest(anna);
   state().mapInfo.settings.jailMap = state().player.mapId;
   trade.requestTrade(anna);
-  EXPECT_EQ(notes.take(), "showTooHeavy, showJailTradeProtection");
+  EXPECT_EQ(notes.take(), "TRADE_TOO_HEAVY, TRADE_IN_JAIL");
   for (const int isOn : {1, 0}) {
     settings.set(Setting::INTERACTIONS, isOn);
     receive(TradeRequestServerPacket{.partnerPlayerId = anna, .partnerPlayerName = "Anna"});
@@ -85,16 +75,16 @@ TEST_F(TradeControllerTest, WarnsOfAPartnerWhoTakesThingsBack) {
   open();
   EXPECT_EQ(offer(apples, two), "updateOffers 1 2");
   EXPECT_EQ(offer(apples, plank), "updateOffers 1 1");
-  EXPECT_EQ(offer(apples, {}), "showTradeWarning, updateOffers 1 0");
+  EXPECT_EQ(offer(apples, {}), "TRADE_PARTNER_TAKES_BACK, updateOffers 1 0");
   offer(apples, plank);
   EXPECT_EQ(offer(apples, {}), "updateOffers 1 0");
   receive(TradeSpecServerPacket{.agree = true},
           TradeAgreeServerPacket{.partnerPlayerId = anna, .agree = true});
   EXPECT_EQ(notes.take(), "showOwnAgreement 1, showPartnerAgreement 1");
-  EXPECT_EQ(offer(apples, plank), "showPartnerChangedItems, updateOffers 1 1");
+  EXPECT_EQ(offer(apples, plank), "TRADE_PARTNER_CHANGED_ITEMS, updateOffers 1 1");
   EXPECT_FALSE(state().trade.partnerSide.agreed);
   receive(TradeAdminServerPacket{.tradeData = offers(apples, two)});
-  EXPECT_EQ(notes.take(), "updateOffers 1 2, showPartnerChangedItems");
+  EXPECT_EQ(notes.take(), "updateOffers 1 2, TRADE_PARTNER_CHANGED_ITEMS");
 }
 
 TEST_F(TradeControllerTest, OffersWhatMayBeGivenAway) {
@@ -103,25 +93,25 @@ TEST_F(TradeControllerTest, OffersWhatMayBeGivenAway) {
   trade.offerItem(HEIRLOOM, 1);
   trade.offerItem(APPLE, 6);
   trade.removeOffer(APPLE);
-  EXPECT_EQ(sent() + notes.take(), "showItemLore");
+  EXPECT_EQ(sent() + notes.take(), "ITEM_STAYS_WITH_OWNER");
   trade.offerItem(APPLE, 5);
   offer(apples, {});
   trade.removeOffer(APPLE);
   EXPECT_EQ(sent(), "TRADE_ADD, TRADE_REMOVE");
   offer(Items(6, apples[0]), {});
   trade.removeOffer(APPLE);
-  EXPECT_EQ(sent() + notes.take(), "showRemoveDenied");
+  EXPECT_EQ(sent() + notes.take(), "TRADE_REMOVE_DENIED");
 }
 
 TEST_F(TradeControllerTest, AgreesOnlyToWhatFits) {
   auto& trade = controllers.trade;
   open();
   trade.agree();
-  EXPECT_EQ(notes.take(), "showItemsEmpty");
+  EXPECT_EQ(notes.take(), "TRADE_ITEMS_EMPTY");
   for (int id = 100; state().inventory.hasRoomFor(PLANK); ++id) state().inventory.set(id, 1);
   offer(apples, plank);
   trade.agree();
-  EXPECT_EQ(sent() + notes.take(), "showNoInventorySpace");
+  EXPECT_EQ(sent() + notes.take(), "TRADE_NO_INVENTORY_SPACE");
   offer(apples, {{.id = HEIRLOOM, .amount = 1}});
   trade.agree();
   EXPECT_EQ(sent(), "TRADE_AGREE");

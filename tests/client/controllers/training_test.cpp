@@ -14,16 +14,10 @@ struct TrainingTest : WorldTest, PaperdollView, StatSkillView {
   void levelRequired(int level) override { notes.add("levelRequired", level); }
   void statsRequired(const PubItemRecord& item) override { notes.add("statsRequired", item.name); }
   void classRequired(int classId) override { notes.add("classRequired", classId); }
-  void wrongItemType() override { notes.add("wrongItemType"); }
   void wrongGender() override { notes.add("wrongGender"); }
-  void alreadyEquipped() override { notes.add("alreadyEquipped"); }
-  void noRoomToUnequip() override { notes.add("noRoomToUnequip"); }
-  void itemCursed() override { notes.add("itemCursed"); }
 
   void showSkillMaster() override { notes.add("showSkillMaster"); }
-  void showMissingRequirements() override { notes.add("showMissingRequirements"); }
   void showWrongClass(int classId) override { notes.add("showWrongClass", classId); }
-  void showRemoveItems() override { notes.add("showRemoveItems"); }
   void showSkillLearned(int spellId) override { notes.add("showSkillLearned", spellId); }
   void showSkillForgotten(int spellId) override { notes.add("showSkillForgotten", spellId); }
   void showStatsReset() override { notes.add("showStatsReset"); }
@@ -42,9 +36,9 @@ TEST_F(TrainingTest, PutsOnWhatFits) {
     Short PubItemRecord::*requirement;
     const char *sent, *told;
   };
-  const Case cases[] = {{ItemType::GENERAL, nullptr, "", "wrongItemType"},
+  const Case cases[] = {{ItemType::GENERAL, nullptr, "", "EQUIP_WRONG_ITEM_TYPE"},
                         {ItemType::HAT, nullptr, "PAPERDOLL_ADD", ""},
-                        {ItemType::WEAPON, nullptr, "", "alreadyEquipped"},
+                        {ItemType::WEAPON, nullptr, "", "EQUIP_SLOT_TAKEN"},
                         {ItemType::ARMOR, nullptr, "", "wrongGender"},
                         {ItemType::HAT, &PubItemRecord::levelRequirement, "", "levelRequired 5"},
                         {ItemType::HAT, &PubItemRecord::classRequirement, "", "classRequired 5"},
@@ -79,7 +73,7 @@ TEST_F(TrainingTest, TheSecondRingGoesOntoTheOtherHand) {
   }
   EXPECT_EQ(state().equipment.itemIn(EquipmentSlot::RING_2), 1);
   controllers.paperdoll.equip(1, true);
-  EXPECT_TRUE(notes.take().ends_with("alreadyEquipped"));
+  EXPECT_TRUE(notes.take().ends_with("EQUIP_SLOT_TAKEN"));
 }
 
 TEST_F(TrainingTest, TakesOffOnlyTheOwnAndOnlyWhatLetsGo) {
@@ -92,7 +86,7 @@ TEST_F(TrainingTest, TakesOffOnlyTheOwnAndOnlyWhatLetsGo) {
   EXPECT_FALSE(controllers.paperdoll.unequip(hat, false));
   viewOwnPaperdoll();
   EXPECT_FALSE(controllers.paperdoll.unequip(cursedRing, true));
-  EXPECT_EQ(notes.take(), "itemCursed");
+  EXPECT_EQ(notes.take(), "UNEQUIP_ITEM_CURSED");
   EXPECT_EQ(sent(), "");
   EXPECT_TRUE(controllers.paperdoll.unequip(hat, false));
   EXPECT_EQ(sent(), "PAPERDOLL_REMOVE");
@@ -109,7 +103,7 @@ TEST_F(TrainingTest, TakesOffOnlyTheOwnAndOnlyWhatLetsGo) {
   state().inventory.removeItem(hat);
   state().inventory.set(200, 1);
   EXPECT_FALSE(controllers.paperdoll.unequip(hat, false));
-  EXPECT_EQ(notes.take(), "noRoomToUnequip");
+  EXPECT_EQ(notes.take(), "UNEQUIP_NO_INVENTORY_SPACE");
 }
 
 TEST_F(TrainingTest, SkillsAreLearnedByTheAble) {
@@ -136,7 +130,7 @@ TEST_F(TrainingTest, SkillsAreLearnedByTheAble) {
                                            player.setBaseStats(stats);
                                          }};
   for (const auto& step : steps) {
-    EXPECT_EQ(learn(), "showMissingRequirements");
+    EXPECT_EQ(learn(), "SKILL_REQUIREMENTS_MISSING");
     step();
   }
   EXPECT_EQ(learn(), "STAT_SKILL_TAKE");
@@ -173,7 +167,7 @@ TEST_F(TrainingTest, PointsAreSpentAndReturned) {
   reset.stats.maxSp = 20;
   reset.stats.statPoints = 9;
   receive(reset, StatSkillReplyServerPacket{.replyCode = SkillMasterReplyCode::REMOVE_ITEMS});
-  EXPECT_EQ(notes.take(), "showStatsReset, showRemoveItems");
+  EXPECT_EQ(notes.take(), "showStatsReset, SKILL_RESET_ITEMS_WORN");
   EXPECT_TRUE(state().spells.spells().empty());
   EXPECT_EQ(state().player.sp, 20);
   EXPECT_EQ(state().player.statPoints, 9);

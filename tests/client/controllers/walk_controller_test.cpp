@@ -6,17 +6,11 @@ namespace pavrek {
 
 using enum Direction;
 
-struct WalkControllerTest : WorldTest, WalkView, DoorView {
-  Subscription steps = controllers.walk.listeners.subscribe(*this);
+struct WalkControllerTest : WorldTest, DoorView {
   Subscription doors = controllers.door.listeners.subscribe(*this);
 
-  void showGhostNotice() override { notes.add("showGhostNotice"); }
-  void showLevelRequired(int level) override { notes.add("showLevelRequired", level); }
-  void onAdminStep() override { notes.add("onAdminStep"); }
-  void playSound() override { notes.add("playSound"); }
   void openDoor(TilePoint tile) override { notes.add("openDoor", tile); }
   void closeDoor(TilePoint tile) override { notes.add("closeDoor", tile); }
-  void showDoorLocked(int keyItemId) override { notes.add("showDoorLocked", keyItemId); }
 
   std::string press(Direction direction) {
     controllers.walk.walk({direction}, true);
@@ -75,7 +69,7 @@ TEST_F(WalkControllerTest, OfTheArrowsTheLastOneThatLeadsSomewhereCounts) {
 TEST_F(WalkControllerTest, OthersAndTheEndOfTheMapStopIt) {
   state().entities.addNearby(nearby(character(anna, "Anna", ahead)));
   EXPECT_EQ(press(RIGHT), "");
-  EXPECT_EQ(notes.take(), "showGhostNotice");
+  EXPECT_EQ(notes.take(), "WALK_SOMEBODY_IN_THE_WAY");
   map->tileSpecs[ahead] = TileSpec::ARENA;
   EXPECT_EQ(press(RIGHT), "");
   EXPECT_EQ(notes.take(), "");
@@ -120,7 +114,7 @@ TEST_F(WalkControllerTest, DoorsOpenWithTheirKeysAndLetOnlyTheAbleThrough) {
                    {GameTables::item("Gold"), GameTables::item("Key", {}, ItemType::KEY, 7)});
   map->warps[ahead] = warp(5, 7);
   EXPECT_EQ(press(RIGHT), "");
-  EXPECT_EQ(notes.take(), "showDoorLocked 2");
+  EXPECT_EQ(notes.take(), "DOOR_NEEDS_KEY Key");
   state().inventory.set(2, 1);
   pass(600);
   EXPECT_EQ(press(RIGHT), "DOOR_OPEN");
@@ -131,7 +125,7 @@ TEST_F(WalkControllerTest, DoorsOpenWithTheirKeysAndLetOnlyTheAbleThrough) {
 
   receive(DoorOpenServerPacket{.coords = at(ahead)});
   EXPECT_EQ(press(RIGHT), "");
-  EXPECT_EQ(notes.take(), "openDoor 11/10, showLevelRequired 5");
+  EXPECT_EQ(notes.take(), "openDoor 11/10, WALK_LEVEL_REQUIRED 5");
   pass(2000);
   receive(DoorOpenServerPacket{.coords = at(ahead)});
   pass(2999);
@@ -141,14 +135,14 @@ TEST_F(WalkControllerTest, DoorsOpenWithTheirKeysAndLetOnlyTheAbleThrough) {
   pass(1);
   EXPECT_EQ(notes.take(), "closeDoor 11/10");
   receive(DoorCloseServerPacket{.key = 8});
-  EXPECT_EQ(notes.take(), "showDoorLocked 0");
+  EXPECT_EQ(notes.take(), "DOOR_LOCKED");
 }
 
 TEST_F(WalkControllerTest, NoWallStopsWhoMayWalkThroughThem) {
   state().actionTimers.noWall = true;
   map->tileSpecs[ahead] = TileSpec::WALL;
   EXPECT_EQ(press(RIGHT), "WALK_ADMIN");
-  EXPECT_EQ(notes.take(), "onAdminStep");
+  EXPECT_EQ(notes.take(), "WALK_THROUGH_WALLS");
   pass(1000);
   map->warps[{12, 10}] = warp(0, 1);
   EXPECT_EQ(press(RIGHT), "DOOR_OPEN");
@@ -158,7 +152,7 @@ TEST_F(WalkControllerTest, StaysWhereItMustStay) {
   receive(WalkCloseServerPacket{});
   EXPECT_EQ(press(RIGHT) + press(DOWN), "");
   receive(WalkOpenServerPacket{});
-  EXPECT_EQ(notes.take(), "playSound, playSound");
+  EXPECT_EQ(notes.take(), "WALK_LOCKED_OR_FREED, WALK_LOCKED_OR_FREED");
   state().warp = PendingWarp{};
   EXPECT_EQ(press(RIGHT) + press(DOWN), "");
   state().warp.reset();

@@ -23,7 +23,6 @@ struct WarpControllerTest : ControllerTest, WarpView, ConnectionView {
   }
   void onWarpAccepted() override { notes.add("onWarpAccepted"); }
   void showMapDownload(int bytes) override { notes.add("showMapDownload", bytes); }
-  void showMapMutation() override { notes.add("showMapMutation"); }
   void onWarpArrived() override { notes.add("onWarpArrived"); }
   void showConnectionLost() override { notes.add("showConnectionLost"); }
 
@@ -92,7 +91,7 @@ TEST_F(WarpControllerTest, TakesANewVersionOfTheMap) {
   receive(request(there, 1002, field));
   notes.take();
   receive(file(InitReplyCode::MAP_MUTATION, mapFileOf("New town", 2)));
-  EXPECT_EQ(notes.take(), "showMapMutation");
+  EXPECT_EQ(notes.take(), "MAP_CHANGED");
   EXPECT_EQ(last<WarpAcceptClientPacket>().mapId, here);
   EXPECT_EQ(session.maps.getMap(here)->name, "New town");
 }

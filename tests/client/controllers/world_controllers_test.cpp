@@ -8,27 +8,18 @@ namespace pavrek {
 
 using enum Direction;
 
-struct WorldControllersTest : WorldTest, EmoteView, AttackView, NpcView, EffectView, AdminInteractView {
+struct WorldControllersTest : WorldTest, EmoteView, EffectView, AdminInteractView {
   std::vector<Subscription> subscriptions;
 
   WorldControllersTest() {
     subscriptions.push_back(controllers.emote.listeners.subscribe(*this));
-    subscriptions.push_back(controllers.attack.listeners.subscribe(*this));
-    subscriptions.push_back(controllers.npc.listeners.subscribe(*this));
     subscriptions.push_back(controllers.effect.listeners.subscribe(*this));
     subscriptions.push_back(controllers.adminInteract.listeners.subscribe(*this));
   }
   void showEmote(Emote emote, int playerId) override { notes.add("showEmote", emote, playerId); }
-  void showOverWeight() override { notes.add("showOverWeight"); }
-  void showNoArrows() override { notes.add("showNoArrows"); }
-  void showNpcName(const std::string& name) override { notes.add("showNpcName", name); }
   void showTileEffect(TilePoint tile, int id) override { notes.add("showTileEffect", tile, id); }
   void showQuake(int strength) override { notes.add("showQuake", strength); }
   void showReportEffect() override { notes.add("showReportEffect"); }
-  void playSpikeSound() override { notes.add("playSpikeSound"); }
-  void playHpDrainSound() override { notes.add("playHpDrainSound"); }
-  void playTpDrainSound() override { notes.add("playTpDrainSound"); }
-  void showMissingFields() override { notes.add("showMissingFields"); }
   void showHelpRequest(const std::string& name, const std::string& message) override {
     notes.add("showHelpRequest", name, message);
   }
@@ -104,11 +95,11 @@ TEST_F(WorldControllersTest, AttacksWithAllThatItTakes) {
   state().player.setWeight({.current = 11, .max = 10});
   state().equipment.setSlot(EquipmentSlot::WEAPON, 1);
   EXPECT_EQ(attack(), "");
-  EXPECT_EQ(notes.take(), "showOverWeight");
+  EXPECT_EQ(notes.take(), "ATTACK_OVER_WEIGHT");
   state().player.setCurrentWeight(10);
   EXPECT_EQ(attack(), "");
   controllers.attack.attack();
-  EXPECT_EQ(notes.take(), "showNoArrows");
+  EXPECT_EQ(notes.take(), "ATTACK_NO_ARROWS");
   EXPECT_TRUE(state().actionTimers.actionGate.isFree());
   state().equipment.setSlot(EquipmentSlot::SHIELD, 2);
   EXPECT_EQ(attack(), "ATTACK_USE");
@@ -195,7 +186,7 @@ TEST_F(WorldControllersTest, AClickOnAnNpcOpensItsService) {
     state().entities.addNpc({.index = 9, .id = ++id, .coords = at({1, 1}), .direction = DOWN});
     controllers.npc.interact(9);
     EXPECT_EQ(sent(), request);
-    EXPECT_EQ(notes.take(), "showNpcName Npc");
+    EXPECT_EQ(notes.take(), "NPC_NAME Npc");
   }
   EXPECT_EQ(last<BankOpenClientPacket>().npcIndex, 9);
   controllers.npc.interact(200);
@@ -248,7 +239,7 @@ TEST_F(WorldControllersTest, TheMapHurtsThePlayer) {
           .damage = 2, .hp = 5, .maxHp = 10, .others = {{.playerId = anna, .hpPercentage = 9, .damage = 3}}},
       EffectSpecServerPacket{.mapDamageType = MapDamageType::SPIKES,
                              .mapDamageTypeData = Spikes{.hpDamage = 5, .hp = 0, .maxHp = 10}});
-  EXPECT_EQ(notes.take(), "playTpDrainSound, playHpDrainSound, playSpikeSound");
+  EXPECT_EQ(notes.take(), "HAZARD_TP_DRAIN, HAZARD_HP_DRAIN, HAZARD_SPIKES");
   EXPECT_EQ(happened(),
             "showPlayerDamage 2 3 9, showPlayerDamage 1 2 50, showPlayerDamage 1 5 0, killPlayer 1");
   EXPECT_EQ(state().player.tp, 4);
@@ -258,7 +249,7 @@ TEST_F(WorldControllersTest, TheMapHurtsThePlayer) {
           EffectUseServerPacket{.effect = MapEffect::QUAKE,
                                 .effectData = EffectUseServerPacket::EffectDataQuake{.quakeStrength = 4}},
           EffectAdminServerPacket{.playerId = anna, .hpPercentage = 0, .died = true, .damage = 8});
-  EXPECT_EQ(notes.take(), "showTileEffect 10/10 4, showQuake 4, playSpikeSound");
+  EXPECT_EQ(notes.take(), "showTileEffect 10/10 4, showQuake 4, HAZARD_SPIKES");
   EXPECT_EQ(happened(), "playPlayerEffect 2 1, showPlayerDamage 2 8 0, killPlayer 2");
 }
 
@@ -267,7 +258,7 @@ TEST_F(WorldControllersTest, CallsForTheStaffNeedWordsAndAWelcomeCaller) {
   auto& staff = controllers.adminInteract;
   staff.sendAdminMessage("");
   staff.reportPlayer("bert", "");
-  EXPECT_EQ(notes.take(), "showMissingFields, showMissingFields");
+  EXPECT_EQ(notes.take(), "FORM_INCOMPLETE, FORM_INCOMPLETE");
   staff.sendAdminMessage("Help");
   staff.reportPlayer("bert", "He bites");
   EXPECT_EQ(sent(), "ADMIN_INTERACT_TELL, ADMIN_INTERACT_REPORT");

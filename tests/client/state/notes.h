@@ -2,6 +2,7 @@
 #pragma once
 #include <sstream>
 #include <string>
+#include <string_view>
 #include <type_traits>
 #include <utility>
 
@@ -9,7 +10,7 @@ namespace pavrek {
 
 class Notes {
 public:
-  template <class... A> void add(const char* event, const A&... values) {
+  template <class... A> void add(std::string_view event, const A&... values) {
     line_ << (line_.tellp() > 0 ? ", " : "") << event;
     (addValue(values), ...);
   }

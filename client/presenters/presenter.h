@@ -1,0 +1,47 @@
+// What all presenters of the game have: the screen's parts that they show things with, and their
+// subscriptions.
+//
+//   class BankPresenter : Presenter, BankView {
+//   public:
+//     BankPresenter(BankController&, HudRoot&);  // ends with listenTo(controller.listeners, *this)
+//
+// A presenter makes its windows itself, as members, and opens them with dialogs_.open().
+#pragma once
+#include <string>
+#include <type_traits>
+#include <vector>
+
+#include "client/core/text_data.h"
+#include "client/ui/toolkit/dialogs.h"
+#include "framework/listeners.h"
+
+namespace pavrek {
+
+class HudRoot;
+struct ChatLine;
+enum class ChatTab;
+enum class Notice;
+
+class Presenter {
+protected:
+  explicit Presenter(HudRoot&);
+
+  // Last in the constructor: a model tells a new listener at once how things stand.
+  template <class L> void listenTo(ListenerRegistry<L>& listeners, std::type_identity_t<L>& self) {
+    subscriptions_.push_back(listeners.subscribe(self));
+  }
+
+  void tell(Notice, const std::string& detail = {}) const;
+  void status(UiText title, UiText message) const;
+  void status(UiText title, const std::string& message) const;
+  void chat(ChatTab, const ChatLine&) const;
+
+  HudRoot& hud_;
+  const UiContext& ui_;
+  Dialogs& dialogs_;
+
+private:
+  std::vector<Subscription> subscriptions_;
+};
+
+}  // namespace pavrek

@@ -1,0 +1,18 @@
+// One of the panels in the lower part of the game screen, of which one is shown at a time.
+#pragma once
+#include "client/ui/toolkit/ui_context.h"
+#include "framework/table.h"
+
+namespace pavrek {
+
+class HudPanel : public Table {
+public:
+  HudPanel(const UiContext& context, const std::string& picture) : ui(context) {  // is its name, too
+    name = picture;
+    setBackground(ui.skin.drawable(picture));
+  }
+  const UiContext& ui;
+  virtual void takeWheel() {}  // each time it is shown: the mouse wheel scrolls its list
+};
+
+}  // namespace pavrek

@@ -1,0 +1,70 @@
+#include "client/ui/toolkit/dialogs.h"
+
+#include "client/ui/toolkit/amount_dialog.h"
+#include "client/ui/toolkit/message_box.h"
+#include "client/ui/toolkit/text_dialogs.h"
+
+namespace pavrek {
+
+Dialogs::Dialogs(const UiContext& ui, ActorPtr layer)
+    : ui_(ui),
+      layer_(std::move(layer)),
+      messageBox_(make<MessageBox>(ui)),
+      largeMessageBox_(make<LargeMessageBox>(ui)),
+      amountDialog_(make<AmountDialog>(ui)) {}
+
+void Dialogs::open(GameWindow& window) const { window.open(*layer_); }
+
+void Dialogs::inform(const std::string& title, const std::string& message) {
+  show(*messageBox_, title, message, {});
+}
+
+void Dialogs::inform(DialogMessage key) {
+  inform(ui_.texts.getDialogTitle(key), ui_.texts.getDialogMessage(key));
+}
+
+void Dialogs::ask(const std::string& title, const std::string& message, Callback<void()> yes) {
+  show(*messageBox_, title, message, std::move(yes));
+}
+
+void Dialogs::ask(DialogMessage key, Callback<void()> yes) {
+  ask(ui_.texts.getDialogTitle(key), ui_.texts.getDialogMessage(key), std::move(yes));
+}
+
+void Dialogs::askAtLength(const std::string& title, const std::string& message, Callback<void()> yes) {
+  show(*largeMessageBox_, title, message, std::move(yes));
+}
+
+void Dialogs::show(MessageBox& box, const std::string& title, const std::string& message,
+                   Callback<void()> yes) {
+  box.setType(yes ? MessageBoxType::CONFIRM : MessageBoxType::INFO);
+  box.titleLabel->setText(title);
+  box.messageLabel->setText(message);
+  box.setOkAction([yes = std::move(yes)] {
+    yes();
+    return true;
+  });
+  open(box);
+}
+
+void Dialogs::askAmount(AmountPurpose purpose, int itemId, std::int64_t available,
+                        Callback<void(std::int64_t)> chosen) {
+  amountDialog_->ask(*layer_, purpose, itemId, available, std::move(chosen));
+}
+
+TextInputDialog& Dialogs::askText(const std::string& prompt, Callback<bool(const std::string&)> answered) {
+  const auto dialog = make<TextInputDialog>(ui_);
+  dialog->promptLabel->setText(prompt);
+  dialog->okHandler = std::move(answered);
+  open(*dialog);
+  return *dialog;
+}
+
+void Dialogs::showText(const std::string& title, const std::vector<std::string>& lines) {
+  const auto dialog = make<TextDialog>(ui_);
+  dialog->titleLabel->setText(title);
+  dialog->setLines(lines);
+  open(*dialog);
+}
+
+}  // namespace pavrek

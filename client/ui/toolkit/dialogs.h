@@ -1,0 +1,48 @@
+// The dialogs that everybody on a screen shares, and the layer in which its windows open.
+#pragma once
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "client/ui/toolkit/ui_context.h"
+#include "framework/actor.h"
+
+namespace pavrek {
+
+class AmountDialog;
+class GameWindow;
+class MessageBox;
+class TextInputDialog;
+enum class AmountPurpose;
+
+class Dialogs {
+public:
+  Dialogs(const UiContext&, ActorPtr layer);
+
+  void open(GameWindow&) const;  // any window
+
+  // One box serves all messages and questions: a newer one replaces the one before.
+  void inform(const std::string& title, const std::string& message);
+  void inform(DialogMessage);
+  void ask(const std::string& title, const std::string& message, Callback<void()> yes);
+  void ask(DialogMessage, Callback<void()> yes);
+  void askAtLength(const std::string& title, const std::string& message,
+                   Callback<void()> yes);  // a larger box
+
+  // Of none, nothing happens; one is chosen at once; of more the player is asked how many.
+  void askAmount(AmountPurpose, int itemId, std::int64_t available, Callback<void(std::int64_t)> chosen);
+  // The answer says whether the question is done with. Rules for the field are set on the dialog that comes
+  // back.
+  TextInputDialog& askText(const std::string& prompt, Callback<bool(const std::string&)> answered);
+  void showText(const std::string& title, const std::vector<std::string>& lines);
+
+private:
+  void show(MessageBox&, const std::string& title, const std::string& message, Callback<void()> yes);
+
+  const UiContext& ui_;
+  const ActorPtr layer_;
+  const std::shared_ptr<MessageBox> messageBox_, largeMessageBox_;
+  const std::shared_ptr<AmountDialog> amountDialog_;
+};
+
+}  // namespace pavrek
