@@ -1,7 +1,7 @@
 #include <cstdio>
 #include <exception>
 
-#include "client/core/client_application.h"
+#include "client/desktop/client_application.h"
 #include "client/presenters/screens.h"
 
 int main() {

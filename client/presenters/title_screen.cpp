@@ -1,6 +1,6 @@
 #include "client/presenters/title_screen.h"
 
-#include "client/core/client_application.h"
+#include "client/desktop/client_application.h"
 #include "client/presenters/account_presenter.h"
 #include "client/presenters/character_presenter.h"
 #include "client/presenters/login_presenter.h"

@@ -1,6 +1,6 @@
 // What the screens of the program give to their windows.
 #pragma once
-#include "client/core/client_application.h"
+#include "client/desktop/client_application.h"
 #include "client/ui/toolkit/ui_context.h"
 
 namespace pavrek {
