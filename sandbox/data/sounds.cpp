@@ -244,10 +244,12 @@ std::string harpNote(int number) {
 
 std::string guitarNote(int number) {  // a plucked string: noise that goes round and loses its edges
   // Losing them gains half a sample. What is left of a whole number of samples is a delay of its own.
-  const double period = rate / pitchOf(number) + .5, delay = period - std::floor(period - .2);
+  const double period = rate / pitchOf(number) + .5;
+  const auto whole = static_cast<std::size_t>(period - .2);
+  const double delay = period - static_cast<double>(whole);
   const double pull = (1 - delay) / (1 + delay);
   double before = 0, after = 0;
-  std::vector<double> string(static_cast<std::size_t>(period - .2)), samples(noteLength);
+  std::vector<double> string(whole), samples(noteLength);
   WhiteNoise noise{static_cast<std::uint32_t>(number)};
   for (double& x : string) x = noise.next();
   for (int i = 0; i < noteLength; i++) {
