@@ -14,7 +14,8 @@
 namespace pavrek {
 
 struct EnteredGame : PlayedGame {
-  explicit EnteredGame(const std::filesystem::path& dataFolder = PAVREK_GAME_DATA) : PlayedGame(dataFolder) {
+  explicit EnteredGame(const std::filesystem::path& dataFolder = PAVREK_GAME_DATA, bool isLive = false)
+      : PlayedGame(dataFolder, isLive) {
     enter();
     driver.click("MessageBox/okButton");  // the greeting of the first time
   }

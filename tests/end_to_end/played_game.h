@@ -20,11 +20,12 @@ namespace pavrek {
 
 class PlayedGame {
   const std::filesystem::path data_;
+  const bool isLive_;
 
   struct Application : ClientApplication {
     Application(sandbox::Server& s, const std::filesystem::path& data, const ClientFolder& folder,
-                TestClock& clock)
-        : ClientApplication(DataFileResolver(data, folder.path), false, &clock), server(s) {
+                TestClock* clock)
+        : ClientApplication(DataFileResolver(data, folder.path), !clock, clock), server(s) {
       addScreens(*this);
     }
     void render() override {
@@ -36,7 +37,9 @@ class PlayedGame {
   };
 
 public:
-  explicit PlayedGame(std::filesystem::path dataFolder = PAVREK_GAME_DATA) : data_(std::move(dataFolder)) {}
+  // Live: in a window that is seen, and in real time.
+  explicit PlayedGame(std::filesystem::path dataFolder = PAVREK_GAME_DATA, bool isLive = false)
+      : data_(std::move(dataFolder)), isLive_(isLive) {}
 
   sandbox::Server server{{.port = 0, .quiet = true}};
   TestClock clock;
@@ -45,7 +48,7 @@ private:
   const ClientFolder folder_{server.port()};
 
 public:
-  Application application{server, data_, folder_, clock};
+  Application application{server, data_, folder_, isLive_ ? nullptr : &clock};
   TestDriver driver{application, clock, application.assets.worker};
 
   // For long waits: two frames a second are drawn.
