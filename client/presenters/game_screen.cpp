@@ -23,9 +23,7 @@ const StyleList GameScreen::styles = {commonPictures(), gamePictures(), overhead
 GameScreen::GameScreen(ClientApplication& game, AssetRef<ScreenSkin>&& skin)
     : BaseScreen(game, uiContextOf(game, skin), std::move(skin)),
       game_(game),
-      hud_(make<HudRoot>(ui, game.sounds, game.music, game.session.state().entities)) {
-  pass_.clearColour = {0, 0, 0, 0};
-}
+      hud_(make<HudRoot>(ui, game.sounds, game.music, game.session.state().entities)) {}
 
 template <class Presenter, class... Arguments> void GameScreen::add(Arguments&&... arguments) {
   disposables_.push_back(std::make_shared<Presenter>(std::forward<Arguments>(arguments)..., *hud_));

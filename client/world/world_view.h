@@ -79,7 +79,6 @@ private:
   void clickMap(const Event&);
 
   MusicPlayer& music_;
-  const TextureRegion pixel_;
   AssetRef<MapSprites> mapSprites_;
   WorldSprite cursor_;
   const Subscription cursorShown_;

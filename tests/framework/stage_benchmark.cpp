@@ -5,6 +5,7 @@
 #include "framework/groups.h"
 #include "framework/image.h"
 #include "framework/label.h"
+#include "framework/scroll_pane.h"
 #include "framework/stage.h"
 #include "framework/table.h"
 #include "tests/framework/allocations.h"
@@ -96,6 +97,29 @@ void frameAtRestAllocatesNothing(benchmark::State& state) {
   if (allocations != before) state.SkipWithError("it does allocate");
 }
 BENCHMARK(frameAtRestAllocatesNothing);
+
+// A whole picture of a scroll pane with a thousand rows, of which it shows ten.
+void longList(benchmark::State& state) {
+  Batch batch;
+  Stage stage(640, 480, batch);
+  const LabelStyle style = textStyle();
+  auto list = make<Group>(Group::VERTICAL);
+  for (int i = 0; i < 1000; ++i) {
+    auto row = make<Table>();
+    row->add(make<Label>("A long sword", style)).expand().align(Align::LEFT);
+    row->add(make<Label>("1200 gold", style));
+    list->addActor(row);
+  }
+  const auto pane = make<ScrollPane>(list);
+  pane->setBounds(20, 20, 300, 150);
+  stage.root()->addActor(pane);
+  stage.mouseMoved(100, 400);
+  for (auto _ : state) {
+    stage.act(0.03f);
+    stage.draw();
+  }
+}
+BENCHMARK(longList)->Unit(benchmark::kMicrosecond);
 
 }  // namespace
 }  // namespace pavrek

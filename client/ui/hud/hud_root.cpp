@@ -6,6 +6,7 @@
 #include "client/ui/toolkit/icons.h"
 #include "client/ui/toolkit/status_bar.h"
 #include "client/world/world_view.h"
+#include "framework/graphics.h"
 #include "framework/image.h"
 #include "framework/stage.h"
 #include "framework/text_field.h"
@@ -60,6 +61,20 @@ void HudRoot::layout() {
   worldArea_->place(frame, sidePanelHeight, worldWidth, worldHeight);
   statusPanel->place(0, sidePanelHeight, width(), height() - sidePanelHeight);
   sidePanelHost->place(0, 0, width(), sidePanelHeight);
+}
+
+void HudRoot::drawBackground(Batch& batch, float x, float y, float parentAlpha) {
+  const float left = worldArea_->x(), right = left + worldArea_->width();
+  const float bottom = worldArea_->y(), top = bottom + worldArea_->height();
+  const auto drawPart = [&](float fromX, float fromY, float toX, float toY) {
+    batch.pushClip(x + fromX, y + fromY, toX - fromX, toY - fromY);
+    Table::drawBackground(batch, x, y, parentAlpha);
+    batch.popClip();
+  };
+  drawPart(0, 0, width(), bottom);
+  drawPart(0, top, width(), height());
+  drawPart(0, bottom, left, top);
+  drawPart(right, bottom, width(), top);
 }
 
 void HudRoot::act(float seconds) {
