@@ -19,6 +19,9 @@ StyleRow hudPictures() {
       {"NewsPanel", GAME_UI, 148},
 
       {"InventoryPanel", GAME_UI, 144},
+      {"paperdollButton", GAME_UI, 127, {38, 385, 176, 20}, 2, 1},
+      {"dropButton", GAME_UI, 127, {0, 15, 38, 74}, 1, 2},
+      {"junkButton", GAME_UI, 127, {0, 89, 38, 74}, 1, 2},
 
       {"SkillsPanel", GAME_UI, 162},
 

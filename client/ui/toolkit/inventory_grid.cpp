@@ -73,6 +73,17 @@ InventoryGrid::InventoryGrid(const UiContext& context)
   onClick(*this, doubleClicked, 0, 2);
 }
 
+void InventoryGrid::deliverTo(Actor& taker, Callback<void(int)> taken, Callback<void(bool)> held) {
+  const auto over = [held](const DragPayload&, float, float) {
+    held(true);
+    return true;
+  };
+  const auto dropped = [taken](const DragPayload& dragged, float, float) {
+    taken(std::any_cast<int>(dragged.data));
+  };
+  dragAndDrop.addTarget(taker, {over, dropped, [held] { held(false); }});
+}
+
 void InventoryGrid::showEntry(const InventoryEntry& entry) {
   Item& item = items_[entry.itemId];
   item.entry = entry;
@@ -90,7 +101,10 @@ void InventoryGrid::showEntry(const InventoryEntry& entry) {
 
 void InventoryGrid::removeEntry(int itemId) {
   const auto item = items_.extract(itemId);
-  if (item) item.mapped().cell->remove();
+  if (!item) return;
+  const DragPayload* dragged = dragAndDrop.payload();
+  if (dragged && dragged->actor == item.mapped().cell) dragAndDrop.cancel();
+  item.mapped().cell->remove();
 }
 
 void InventoryGrid::lay(const Item& item) {

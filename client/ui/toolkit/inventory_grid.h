@@ -32,7 +32,10 @@ public:
   void showEntry(const InventoryEntry&);  // new or changed
   void removeEntry(int itemId);
 
-  DragAndDrop dragAndDrop;  // other windows add their targets; what is dragged stands for an item's id: int
+  // The actor takes items that are dragged to it. It may want to show when one is held over it.
+  void deliverTo(Actor&, Callback<void(int itemId)> taken, Callback<void(bool held)> held = {});
+
+  DragAndDrop dragAndDrop;  // what is dragged stands for an item's id: int
 
   // An item would like to go to a cell, and goes there.
   Callback<bool(int itemId, int x, int y)> canPlace;
