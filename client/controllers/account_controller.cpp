@@ -86,26 +86,27 @@ bool AccountController::isFine(Notice problem) {
 }
 
 void AccountController::checkAccountName(const AccountForm& form) {
-  if (isFine(findProblem(form))) session_.ask(AccountRequestClientPacket{.username = form.name});
+  if (isFine(findProblem(form))) session_.ask<Reply>(AccountRequestClientPacket{.username = form.name});
 }
 
 void AccountController::createAccount(const AccountForm& form) {
   if (!isFine(findProblem(form))) return;
-  session_.ask(AccountCreateClientPacket{.sessionId = session_.state().sessionId,
-                                         .username = form.name,
-                                         .password = form.password,
-                                         .accountDetail1 = form.detail1,
-                                         .accountDetail2 = form.detail2,
-                                         .email = form.email,
-                                         .hostName = session_.machine().hostName,
-                                         .hdid = session_.machine().serialNumber});
+  session_.ask<Reply>(AccountCreateClientPacket{.sessionId = session_.state().sessionId,
+                                                .username = form.name,
+                                                .password = form.password,
+                                                .accountDetail1 = form.detail1,
+                                                .accountDetail2 = form.detail2,
+                                                .email = form.email,
+                                                .hostName = session_.machine().hostName,
+                                                .hdid = session_.machine().serialNumber});
 }
 
 void AccountController::changePassword(const std::string& name, const std::string& current,
                                        const std::string& password, const std::string& repetition) {
   const bool isMissing = TextUtil::anyEmpty({name, current, password, repetition});
   if (!isFine(isMissing ? &AccountView::showMissingFields : findProblem(name, password, repetition))) return;
-  session_.ask(AccountAgreeClientPacket{.username = name, .oldPassword = current, .newPassword = password});
+  session_.ask<Reply>(
+      AccountAgreeClientPacket{.username = name, .oldPassword = current, .newPassword = password});
 }
 
 }  // namespace pavrek

@@ -52,7 +52,7 @@ void CharacterController::receive(const Reply& reply) {
   listeners.notifyListeners(&CharacterView::showCharacterCreation);
 }
 
-void CharacterController::requestCreation() { session_.ask(CharacterRequestClientPacket{}); }
+void CharacterController::requestCreation() { session_.ask<Reply>(CharacterRequestClientPacket{}); }
 
 bool CharacterController::createCharacter(const std::string& name, Gender gender, int hairStyle,
                                           int hairColor, int skin) {
@@ -63,24 +63,24 @@ bool CharacterController::createCharacter(const std::string& name, Gender gender
     listeners.notifyListeners(&CharacterView::showNameTooShort);
     return false;
   }
-  return session_.ask(CharacterCreateClientPacket{.sessionId = session_.state().sessionId,
-                                                  .gender = gender,
-                                                  .hairStyle = hairStyle,
-                                                  .hairColor = hairColor,
-                                                  .skin = skin,
-                                                  .name = name});
+  return session_.ask<Reply>(CharacterCreateClientPacket{.sessionId = session_.state().sessionId,
+                                                         .gender = gender,
+                                                         .hairStyle = hairStyle,
+                                                         .hairColor = hairColor,
+                                                         .skin = skin,
+                                                         .name = name});
 }
 
 bool CharacterController::requestDeletion(std::int64_t characterId) {
   std::int64_t& candidate = session_.state().characters.deleteCandidate;
   if (std::exchange(candidate, characterId) != characterId) return false;
-  session_.ask(CharacterTakeClientPacket{.characterId = characterId});
+  session_.ask<CharacterPlayerServerPacket>(CharacterTakeClientPacket{.characterId = characterId});
   return true;
 }
 
 void CharacterController::deleteCharacter(std::int64_t characterId) {
   if (characterId != session_.state().characters.deleteCandidate) return;
-  session_.ask(
+  session_.ask<Reply>(
       CharacterRemoveClientPacket{.sessionId = session_.state().sessionId, .characterId = characterId});
 }
 

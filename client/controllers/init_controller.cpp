@@ -21,10 +21,10 @@ InitController::InitController(ClientSession& session, ConnectionController& con
 
 void InitController::greet() {
   const std::string& machine = session_.machine().serialNumber;
-  session_.ask(InitInitClientPacket{.challenge = session_.state().challenge,
-                                    .version = session_.settings.version(),
-                                    .hdidLength = static_cast<int>(machine.size()),
-                                    .hdid = machine});
+  session_.ask<InitInitServerPacket>(InitInitClientPacket{.challenge = session_.state().challenge,
+                                                          .version = session_.settings.version(),
+                                                          .hdidLength = static_cast<int>(machine.size()),
+                                                          .hdid = machine});
 }
 
 void InitController::receive(const Reply& reply) {

@@ -47,7 +47,7 @@ void LoginController::login(const std::string& name, const std::string& password
   if (password.size() < 6 || password.size() > 16) {
     return listeners.notifyListeners(&LoginView::showWrongPassword);
   }
-  session_.ask(LoginRequestClientPacket{.username = name, .password = password});
+  session_.ask<Reply>(LoginRequestClientPacket{.username = name, .password = password});
 }
 
 }  // namespace pavrek

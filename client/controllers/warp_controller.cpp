@@ -33,11 +33,12 @@ void WarpController::request(const WarpRequestServerPacket& packet) {
     session_.maps.discardIfOutdated(mapId, other->mapFileSize, other->mapRid);
     if (session_.maps.isMapFileMissing(mapId)) {
       state.warp->awaitedMap = other->mapRid;
-      session_.ask(WarpTakeClientPacket{.mapId = mapId, .sessionId = sessionId});
+      session_.send(WarpTakeClientPacket{.mapId = mapId, .sessionId = sessionId});
+      session_.await<WarpAgreeServerPacket>();
       return listeners.notifyListeners(&WarpView::showMapDownload, other->mapFileSize);
     }
   }
-  session_.send(WarpAcceptClientPacket{.mapId = mapId, .sessionId = sessionId});
+  accept(*state.warp);
   listeners.notifyListeners(&WarpView::onWarpAccepted);
 }
 
@@ -60,7 +61,12 @@ void WarpController::changeMap(const MapFileContent& file) {
 
 void WarpController::store(const PendingWarp& warp, const MapFileContent& file) {
   if (!session_.maps.saveMapFile(warp.mapId, *file.content)) return session_.disconnect(true);
+  accept(warp);
+}
+
+void WarpController::accept(const PendingWarp& warp) {
   session_.send(WarpAcceptClientPacket{.mapId = warp.mapId, .sessionId = warp.sessionId});
+  session_.await<WarpAgreeServerPacket>();
 }
 
 void WarpController::arrive(const WarpAgreeServerPacket& packet) {

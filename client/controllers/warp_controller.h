@@ -27,6 +27,7 @@ private:
   void request(const WarpRequestServerPacket&);
   void arrive(const WarpAgreeServerPacket&);
   void store(const PendingWarp&, const MapFileContent&);
+  void accept(const PendingWarp&);
 
   ClientSession& session_;
 };

@@ -6,6 +6,7 @@
 #include "framework/clock.h"
 #include "framework/text.h"
 #include "protocol/packets/client/talk.h"
+#include "protocol/packets/server/entry.h"
 
 namespace pavrek {
 
@@ -59,7 +60,7 @@ void WelcomeController::refuse(void (WelcomeView::*notice)()) {
 
 bool WelcomeController::selectCharacter(std::int64_t characterId) {
   return session_.state().clientState == ClientState::LOGGED_IN &&
-         session_.ask(WelcomeRequestClientPacket{.characterId = characterId});
+         session_.ask<Reply>(WelcomeRequestClientPacket{.characterId = characterId});
 }
 
 void WelcomeController::prepare(const Reply::WelcomeCodeDataSelectCharacter& data) {
@@ -107,7 +108,7 @@ void WelcomeController::requestMissingFile() {
   if (!tables.spells.isComplete()) return request(FileType::ESF, LoadingState::UPDATE_SKILLS);
   if (!tables.classes.isComplete()) return request(FileType::ECF, LoadingState::UPDATE_CLASSES);
   state.requestedFile = {};
-  session_.ask(
+  session_.ask<Reply>(
       WelcomeMsgClientPacket{.sessionId = state.sessionId, .characterId = state.characters.characterId});
   listeners.notifyListeners(&WelcomeView::showLoadingState, LoadingState::LOADING_GAME);
 }
@@ -125,7 +126,7 @@ void WelcomeController::request(FileType type, LoadingState loadingState) {
   } else {
     request.fileTypeData = Request::FileTypeDataPub{.fileId = number};
   }
-  session_.ask(request);
+  session_.ask<InitInitServerPacket>(request);
   listeners.notifyListeners(&WelcomeView::showLoadingState, loadingState);
 }
 

@@ -77,14 +77,23 @@ void ClientSession::update() {
     receive(*arrival);
     if (std::chrono::steady_clock::now() >= end) break;
   }
-  if (answerDue_ && FrameClock::get().nanos >= answerDue_) disconnect(true);
+  watchSilence();
   for (const auto& step : steps_) guard("A step of the frame", step);
   if (connection_) tasks.update();
   replaced_.clear();
 }
 
-void ClientSession::expectAnswer() {
-  if (isConnected()) answerDue_ = FrameClock::get().nanos + answerPatience;
+void ClientSession::await(int key) {
+  if (!isConnected()) return;
+  awaited_ = key;
+  answerDue_ = FrameClock::get().nanos + answerPatience;
+}
+
+void ClientSession::watchSilence() {
+  if (!answerDue_) return;
+  const std::size_t part = connection_->arrivedPart();
+  if (std::exchange(arrivedPart_, part) != part) await(awaited_);  // a slow line is not a silent one
+  if (FrameClock::get().nanos >= answerDue_) disconnect(true);
 }
 
 void ClientSession::receive(Connection::Arrival& arrival) {
@@ -96,9 +105,12 @@ void ClientSession::receive(Connection::Arrival& arrival) {
 }
 
 void ClientSession::handle(int key, std::span<const std::uint8_t> fields) {
-  if (key != keyOf<ConnectionPlayerServerPacket>) answerDue_ = 0;  // a ping answers nothing
+  if (key == awaited_) answerDue_ = 0;
   if (key == keyOf<ConnectedPacket>) isOpen_ = true;
-  if (key == keyOf<ConnectionLostPacket>) isOpen_ = isLost_ = false;
+  if (key == keyOf<ConnectionLostPacket>) {
+    isOpen_ = isLost_ = false;
+    answerDue_ = 0;
+  }
   const auto found = handlers_.find(key);
   if (found == handlers_.end()) return;
   const auto& [name, call] = found->second;

@@ -59,14 +59,17 @@ public:
   template <class Packet> void send(const Packet& packet) {
     send(keyOf<Packet>, [&](DataWriter& writer) { write(writer, packet); });
   }
-  // The server answers this at once; until then nothing else is asked, however often the player clicks. One
-  // that stays silent for 20 seconds is as good as lost.
-  template <class Packet> bool ask(const Packet& packet) {
+  // The server answers this at once; until then nothing else is asked, however often the player clicks.
+  template <class Answer, class Packet> bool ask(const Packet& packet) {
     if (answerDue_) return false;
     send(packet);
-    expectAnswer();
+    await<Answer>();
     return true;
   }
+  // In place of what was awaited before. A server that sends neither this nor a part of a larger packet for
+  // 20 seconds is as good as lost.
+  template <class Answer> void await() { await(keyOf<Answer>); }
+  bool isWaiting() const { return answerDue_ != 0; }
   void setSequenceStart(int start) { sequencer_.start = start; }  // from the next packet on
   void setMultiples(int encode, int decode) { codec_ = {encode, decode}; }
 
@@ -80,7 +83,8 @@ private:
   };
   void addHandler(int key, std::function<void(DataReader&)> call);
   void send(int key, const std::function<void(DataWriter&)>& writeFields);
-  void expectAnswer();
+  void await(int key);
+  void watchSilence();
   void receive(Connection::Arrival&);
   void handle(int key, std::span<const std::uint8_t> fields);
 
@@ -94,7 +98,9 @@ private:
   std::vector<std::shared_ptr<SessionState>> replaced_;  // may still be in use until the frame ends
   bool isOpen_ = false;                                  // between the events of its begin and its end
   bool isLost_ = false;                                  // this end still has to be told
+  int awaited_ = 0;                                      // the key of the answer
   std::int64_t answerDue_ = 0;                           // by the frame clock; 0: no question is open
+  std::size_t arrivedPart_ = 0;                          // of a packet, when last looked at
 };
 
 template <class Packet> void ClientSession::on(std::function<void(const Packet&)> handler) {

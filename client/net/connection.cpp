@@ -1,5 +1,7 @@
 #include "client/net/connection.h"
 
+#include <algorithm>
+
 #include "framework/base.h"
 
 namespace pavrek {
@@ -8,6 +10,7 @@ namespace {
 
 constexpr int patience = 3000;        // milliseconds for connecting
 constexpr size_t room = 1024 * 1024;  // for what waits for the render thread
+constexpr size_t visiblePart = 64;    // bytes after which a slow line shows that it is alive
 
 size_t sizeOf(const Connection::Arrival& arrival) { return sizeof arrival + arrival.body.size(); }
 
@@ -53,7 +56,12 @@ Bytes Connection::readBody() {
   const auto length = NumberCodec::decodeNumber({digits, sizeof digits});
   if (length < 0) throw NetError("A frame with a length below 0");
   Bytes body(static_cast<size_t>(length));
-  socket_.readExactly(body.data(), body.size());
+  for (size_t done = 0; done < body.size(); arrivedPart_ = done) {
+    const size_t part = std::min(body.size() - done, visiblePart);
+    socket_.readExactly(body.data() + done, part);
+    done += part;
+  }
+  arrivedPart_ = 0;
   return body;
 }
 

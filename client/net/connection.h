@@ -41,6 +41,7 @@ public:
   std::optional<Arrival> poll() { return incoming_.poll(); }    // never waits
   void send(Bytes frame) { outgoing_.push(std::move(frame)); }  // never waits
   void close();                                                 // nothing arrives afterwards
+  std::size_t arrivedPart() const { return arrivedPart_; }      // bytes of a frame that is not complete yet
 
 private:
   void read(const std::string& host, int port);
@@ -50,6 +51,7 @@ private:
   Socket socket_;
   std::atomic<ConnectionState> current_ = ConnectionState::CONNECTING;
   std::atomic<bool> closed_ = false;
+  std::atomic<std::size_t> arrivedPart_ = 0;
   BlockingQueue<Arrival> incoming_;  // full: the reader waits, and so does the server
   BlockingQueue<Bytes> outgoing_;
   std::jthread reader_;

@@ -22,18 +22,26 @@ LoginPresenter::LoginPresenter(MenuRoot& root, ClientSession& clientSession, Con
 
   const LoginWindow& box = *mainMenu.loginWindow;
   onChange(*box.connectButton, [this] { logIn(); });
-  onChange(*box.cancelButton, [this] { menu_.showMainMenu(); });
+  onChange(*box.cancelButton, [this] { goBack(); });
   box.passwordField->typed = [this](char character) {
     if (character == '\n') logIn();
   };
 }
 
+// An answer that comes too late must not take the player away from what he does by then.
+void LoginPresenter::forgetQuestion() {
+  const bool isConnecting = session_.state().clientState == ClientState::UNINITIALIZED;
+  if (session_.isWaiting() && !isConnecting) session_.disconnect();
+}
+
 void LoginPresenter::goBack() {
+  forgetQuestion();
   if (menu_.shows(menu_.characterSelection)) session_.disconnect();
   menu_.showMainMenu();
 }
 
 void LoginPresenter::connectFor(Callback<void()> step) {
+  forgetQuestion();
   nextStep_ = std::move(step);
   session_.connect();
   if (session_.state().clientState != ClientState::UNINITIALIZED) nextStep_();

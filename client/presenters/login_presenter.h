@@ -19,6 +19,7 @@ public:
 private:
   void connectFor(Callback<void()> step);
   void goBack();
+  void forgetQuestion();
   void logIn();
   void refuse(DialogMessage);
 

@@ -259,6 +259,16 @@ INSTANTIATE_TEST_SUITE_P(, LostConnectionTest,
                               }}}),
                          [](const auto& info) { return info.param.name; });
 
+TEST_F(MapTest, ThePlayerCanLeaveWhileAMapIsOnItsWay) {
+  server.hold<InitInitServerPacket>();
+  sandbox::warp(server.game, character(), inn);
+  waitFor("MapTransfer");
+  driver.click("TwoStateImagePanel/cornerButton");
+  see("leaving_during_a_transfer");
+  driver.click("ExitConfirmBox/okButton");
+  waitFor("MainMenu");
+}
+
 TEST_F(MapTest, AMapThatIsSpoiltOrStaleIsFetchedAnew) {
   for (const auto& place : {inn, beforeInn, field}) warpTo(place);
   const File file = application.files.cacheFile("maps/00005.emf");

@@ -119,6 +119,25 @@ TEST_F(MenuTest, TellsWhyALoginIsRefused) {
   waitFor("CharacterSelectionPanel");
 }
 
+TEST_F(MenuTest, ACancelledLoginStaysCancelled) {
+  for (const bool byItsButton : {true, false}) {
+    play();
+    server.hold<LoginReplyServerPacket>();
+    logIn("tester", "tester1");
+    driver.step(5);
+    if (byItsButton) driver.click("LoginWindow/cancelButton");
+    driver.click("createAccountButton");
+    waitFor("ScrollingTextWindow");
+    driver.click("ScrollingTextWindow/okButton");
+    driver.type("AccountCreationForm/nameField", "Quill");
+    server.release();
+    pass(5);
+    EXPECT_EQ(driver.text("AccountCreationForm/nameField"), "Quill");
+    driver.click("TwoStateImagePanel/cornerButton");
+  }
+  showCharacters();
+}
+
 TEST_F(MenuTest, AConnectionThatEndsLeadsBackToTheMenu) {
   const Failure ends[] = {Failure::LOST, Failure::SILENT};
   for (const Failure end : ends) {

@@ -15,4 +15,8 @@ void HudCoverLayer::end(CoverKind kind) {
   if (cover) cover.mapped()->remove();
 }
 
+void HudCoverLayer::layout() {
+  for (const auto& [kind, cover] : covers_) cover->place(0, 0, width(), height());
+}
+
 }  // namespace pavrek

@@ -1,4 +1,5 @@
 // Covers the whole game for a while: a picture while the map changes, the dark while the character sleeps.
+// A window that is opened here lies over every cover.
 #pragma once
 #include <map>
 
@@ -13,6 +14,7 @@ public:
   HudCoverLayer() : Group(LAYERS) {}
   void show(CoverKind, ActorPtr);  // in place of the last one of this kind
   void end(CoverKind);
+  void layout() override;
 
 private:
   std::map<CoverKind, ActorPtr> covers_;

@@ -49,7 +49,8 @@ TEST_F(CharacterControllerTest, CreatesOnlyWhatTheServerCanTake) {
         created);
     EXPECT_EQ(told(), notice) << name;
     EXPECT_EQ(sent(), created ? "CHARACTER_CREATE" : "") << name;
-    receive(MessagePongServerPacket{});
+    receive(Reply{.replyCode = CharacterReplyCode::NOT_APPROVED, .replyCodeData = Reply::ReplyCodeDataNo{}});
+    told();
   }
 }
 

@@ -14,7 +14,7 @@
 #include "framework/base.h"
 #include "protocol/data/enum_table.h"
 #include "protocol/packets/client/entry.h"
-#include "protocol/packets/server/talk.h"
+#include "protocol/packets/server/entry.h"
 #include "tests/client/net/client_folder.h"
 #include "tests/client/net/game_server.h"
 #include "tests/client/state/notes.h"
@@ -44,7 +44,8 @@ public:
     ASSERT_TRUE(session.connect());
     ASSERT_TRUE(server.accept());
     ASSERT_TRUE(until([&] { return session.isConnected(); }, [&] { server.step(); }));
-    receive(MessagePongServerPacket{});  // or the client gives up waiting for an answer
+    // Or the client gives up waiting for an answer; this one means nothing.
+    receive(InitInitServerPacket{.replyCode = static_cast<InitReplyCode>(200)});
   }
   void pass(int milliseconds) {
     time.pass(milliseconds);

@@ -106,7 +106,7 @@ TEST_F(EntryTest, ChecksNameAndPasswordBeforeLoggingIn) {
     controllers.login.login(name, password);
     EXPECT_EQ(told(), notice) << name << ' ' << password;
     EXPECT_EQ(sent(), packet) << name << ' ' << password;
-    receive(MessagePongServerPacket{});
+    receive(LoginReplyServerPacket{.replyCode = static_cast<LoginReplyCode>(7)});
   }
 }
 
@@ -175,7 +175,7 @@ TEST_F(EntryTest, TellsTheFirstFaultOfAnAccountForm) {
   }
   EXPECT_EQ(sent(), "");
   controllers.account.checkAccountName(good);
-  receive(MessagePongServerPacket{});
+  receive(AccountReplyServerPacket{.replyCode = static_cast<AccountReplyCode>(8)});
   controllers.account.changePassword("robin", "x", "secret", "secret");
   EXPECT_EQ(told(), "");
   EXPECT_EQ(sent(), "ACCOUNT_REQUEST, ACCOUNT_AGREE");

@@ -1,6 +1,7 @@
 #include "client/controllers/warp_controller.h"
 
 #include "protocol/packets/client/movement.h"
+#include "protocol/packets/server/talk.h"
 #include "tests/client/controllers/controller_test.h"
 #include "tests/client/controllers/map_files.h"
 
@@ -110,6 +111,26 @@ TEST_F(WarpControllerTest, EndsTheConnectionWithoutAMapToStandOn) {
   pass(20'000);
   session.update();
   EXPECT_EQ(notes.take(), "showConnectionLost");
+}
+
+TEST_F(WarpControllerTest, WaitsForASlowMapButNotForOneThatNeverComes) {
+  receive(request(there, 1001, field));
+  MapFileContent large = field;
+  large.content.value.resize(10'000);
+  const std::string frame = packetFrame(file(InitReplyCode::WARP_MAP, large));
+  for (size_t sent = 0; sent < frame.size(); sent += 400) {  // 400 bytes a second
+    server.send(frame.substr(sent, 400));
+    for (int i = 0; i < 10; i++) server.step();
+    pass(1000);
+  }
+  EXPECT_EQ(sent(), "WARP_TAKE, WARP_ACCEPT");
+
+  for (int second = 0; second < 20; second++) {
+    EXPECT_TRUE(session.isConnected());
+    receive(MessagePongServerPacket{});  // life goes on around the player, but he does not arrive
+    pass(1000);
+  }
+  EXPECT_FALSE(session.isConnected());
 }
 
 }  // namespace pavrek
