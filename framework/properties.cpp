@@ -118,6 +118,7 @@ void keepUnreadable(const File& file) {
     kept += ".bad";
     std::error_code error;
     std::filesystem::rename(file.path(), kept, error);
+    if (error) throw;
   }
 }
 
@@ -163,20 +164,40 @@ bool PropertiesStore::save(const File& file) const {
   }
 }
 
-bool PropertiesStore::getBoolean(const std::string& key) const {
-  const auto found = properties.find(key);
-  return found == properties.end() || found->second == "true";
+bool PropertiesStore::saveChanges(const File& file, Properties& known) const {
+  if (properties == known && file.exists()) return true;
+  PropertiesStore changed;
+  if (changed.load(file)) {
+    for (const auto& [key, value] : known) {
+      if (!properties.contains(key)) changed.properties.erase(key);
+    }
+    for (const auto& [key, value] : properties) {
+      const auto before = known.find(key);
+      if (before == known.end() || before->second != value) changed.properties[key] = value;
+    }
+  } else {
+    changed = *this;
+  }
+  if (!changed.save(file)) return false;
+  known = properties;
+  return true;
 }
+
+std::string PropertiesStore::getText(const std::string& key, const std::string& otherwise) const {
+  const auto found = properties.find(key);
+  return found == properties.end() ? otherwise : trim(found->second);
+}
+
+bool PropertiesStore::getBoolean(const std::string& key) const { return getText(key, "true") == "true"; }
 void PropertiesStore::setBoolean(const std::string& key, bool value) {
   properties[key] = value ? "true" : "false";
 }
 
 int PropertiesStore::getInt(const std::string& key, int otherwise) const {
-  const auto found = properties.find(key);
-  if (found == properties.end()) return otherwise;
+  const std::string text = getText(key, "");
   int value = 0;
-  const char* end = found->second.data() + found->second.size();
-  const auto [stop, error] = std::from_chars(found->second.data(), end, value);
+  const char* end = text.data() + text.size();
+  const auto [stop, error] = std::from_chars(text.data(), end, value);
   return error == std::errc{} && stop == end ? value : otherwise;
 }
 void PropertiesStore::setInt(const std::string& key, int value) { properties[key] = std::to_string(value); }

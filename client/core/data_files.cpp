@@ -22,15 +22,16 @@ WrittenFolders foldersOf(System system) {
   return {".config/Pavrek", ".cache/Pavrek"};
 }
 
-// A file is written beside the old one, so its folder must take new files too.
+// A file that is there stays the one in use, even while its folder takes no new files, as on a full disk.
 bool canBeWritten(const fs::path& file) {
   std::error_code error;
+  if (fs::exists(file, error)) return std::ofstream(file, std::ios::app).good();
   fs::create_directories(file.parent_path(), error);
   fs::path probe = file;
   probe += ".probe";
   const bool folderTakesFiles = std::ofstream(probe).good();
   fs::remove(probe, error);
-  return folderTakesFiles && (!fs::exists(file, error) || std::ofstream(file, std::ios::app).good());
+  return folderTakesFiles;
 }
 
 // None of the folders will do: the file of the first one may still be read.

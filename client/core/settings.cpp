@@ -48,9 +48,10 @@ Settings::Settings(const DataFileResolver& files)
       }),
       files_(files) {
   store_.load(files.configFile(fileName));
+  saved_ = store_.properties;
 }
 
-void Settings::save() const { store_.save(files_.configFile(fileName)); }
+void Settings::save() { store_.saveChanges(files_.configFile(fileName), saved_); }
 
 int Settings::get(Setting setting) const {
   const auto [key, choices] = optionOf(setting);
@@ -69,17 +70,13 @@ void Settings::set(Setting setting, int choice) {
   listeners.notifyListeners([setting](SettingsListener& listener) { listener.settingChanged(setting); });
 }
 
-std::string Settings::host() const {
-  const auto found = store_.properties.find("game.host");
-  return found == store_.properties.end() ? "127.0.0.1" : found->second;
-}
+std::string Settings::host() const { return store_.getText("game.host", "127.0.0.1"); }
 
 int Settings::port() const { return std::clamp(store_.getInt("game.port", 8078), 1, 65535); }
 
 Version Settings::version() const {
-  const auto found = store_.properties.find("game.version");
-  const auto numbers = found == store_.properties.end() ? std::nullopt : versionIn(found->second);
-  const auto [major, minor, patch] = numbers.value_or(std::array{0, 0, 3});
+  constexpr std::array newest = {0, 0, 3};
+  const auto [major, minor, patch] = versionIn(store_.getText("game.version", "")).value_or(newest);
   return {.major = major, .minor = minor, .patch = patch};
 }
 

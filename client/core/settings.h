@@ -22,7 +22,7 @@ struct SettingsListener {
 class Settings {
 public:
   explicit Settings(const DataFileResolver&);
-  void save() const;  // a change stays in memory until then
+  void save();  // a change stays in memory until then
 
   int get(Setting) const;  // the position of the choice; off and on are 0 and 1
   void set(Setting, int choice);
@@ -40,6 +40,7 @@ public:
 private:
   const DataFileResolver& files_;
   PropertiesStore store_;
+  PropertiesStore::Properties saved_;  // as the file was last
 };
 
 }  // namespace pavrek

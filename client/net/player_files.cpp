@@ -2,7 +2,6 @@
 
 #include <charconv>
 #include <map>
-#include <optional>
 
 #include "client/core/data_files.h"
 #include "client/core/text_util.h"
@@ -13,24 +12,34 @@ namespace pavrek {
 
 namespace {
 
-constexpr const char *relationsName = ".players.properties", *itemsName = ".inventory.%s.properties",
-                     *spellsName = ".skills.%s.properties";
 constexpr int isFriend = 0, isIgnored = 1;
+
+PropertiesStore relationsIn(const SessionState& state) {
+  PropertiesStore store;
+  for (const std::string& name : state.relations.friends()) store.setInt(name, isFriend);
+  for (const std::string& name : state.relations.ignored()) store.setInt(name, isIgnored);
+  return store;
+}
 
 // Places by the ids of what lies there.
 using Places = std::map<int, int>;
 
-// None: the character's name would leave the folder.
-std::optional<File> fileOf(const ClientSession& session, const char* pattern) {
-  const std::string& name = session.state().player.name;
-  if (!isPlainFileName(name)) return {};
-  return session.files.configFile(TextUtil::format(pattern, name));
+PropertiesStore itemPlacesIn(const SessionState& state) {
+  PropertiesStore store;
+  for (const auto& [id, entry] : state.inventory.entries()) store.setInt(std::to_string(id), entry.slot);
+  return store;
 }
 
-Places readPlaces(const std::optional<File>& file) {
-  Places places;
+PropertiesStore spellPlacesIn(const SessionState& state) {
   PropertiesStore store;
-  if (file) store.load(*file);
+  for (int slot = 0; slot < SpellBookModel::slotCount; slot++) {
+    if (const int spell = state.spells.slots()[slot]) store.setInt(std::to_string(spell), slot);
+  }
+  return store;
+}
+
+Places placesIn(const PropertiesStore& store) {
+  Places places;
   for (const auto& [key, value] : store.properties) {
     constexpr int notANumber = -2;
     int id = 0;
@@ -41,24 +50,18 @@ Places readPlaces(const std::optional<File>& file) {
   return places;
 }
 
-void writePlaces(const std::optional<File>& file, const Places& places) {
-  PropertiesStore store;
-  for (const auto& [id, place] : places) store.setInt(std::to_string(id), place);
-  if (file) store.save(*file);
-}
-
-void loadRelations(const ClientSession& session) {
-  PropertiesStore store;
-  store.load(session.files.configFile(relationsName));
+void addRelations(const ClientSession& session, const PropertiesStore& store) {
+  FriendIgnoreLists& relations = session.state().relations;
   for (const auto& [name, relation] : store.properties) {
     const int number = store.getInt(name, -1);
-    if (number == isFriend) session.state().relations.addFriend(name);
-    if (number == isIgnored) session.state().relations.addIgnored(name);
+    if (number == isFriend) relations.addFriend(name);
+    if (number == isIgnored) relations.addIgnored(name);
   }
 }
 
 // All or nothing: an item that the file does not know would land between the others.
-void arrangeItems(const ClientSession& session, const Places& places) {
+void arrangeItems(const ClientSession& session, const PropertiesStore& store) {
+  const Places places = placesIn(store);
   InventoryModel& inventory = session.state().inventory;
   InventoryModel arranged(session.tables);
   for (const bool hadRoom : {true, false}) {
@@ -71,30 +74,45 @@ void arrangeItems(const ClientSession& session, const Places& places) {
   inventory.copyFrom(arranged);
 }
 
-}  // namespace
+void arrangeSpells(const ClientSession& session, const PropertiesStore& store) {
+  for (const auto& [spell, slot] : placesIn(store)) session.state().spells.assignSlot(spell, slot);
+}
 
-void loadPlayerFiles(ClientSession& session) {
-  loadRelations(session);
-  arrangeItems(session, readPlaces(fileOf(session, itemsName)));
-  for (const auto& [spell, slot] : readPlaces(fileOf(session, spellsName))) {
-    session.state().spells.assignSlot(spell, slot);
+struct PlayerFile {
+  const char* content;
+  bool isForAll;  // all characters on this machine
+  PropertiesStore (*read)(const SessionState&);
+  void (*apply)(const ClientSession&, const PropertiesStore&);
+};
+constexpr PlayerFile playerFiles[] = {{".players", true, relationsIn, addRelations},
+                                      {".inventory", false, itemPlacesIn, arrangeItems},
+                                      {".skills", false, spellPlacesIn, arrangeSpells}};
+
+template <class Use> void forEachFile(const ClientSession& session, const Use& use) {
+  SessionState& state = session.state();
+  for (const PlayerFile& each : playerFiles) {
+    if (!each.isForAll && !isPlainFileName(state.player.name)) continue;  // it would leave the folder
+    const std::string owner = each.isForAll ? "" : "." + state.player.name;
+    use(each, session.files.configFile(each.content + owner + ".properties"), state.savedFiles[each.content]);
   }
 }
 
-void savePlayerFiles(const ClientSession& session) {
-  const SessionState& state = session.state();
-  PropertiesStore relations;
-  for (const std::string& name : state.relations.friends()) relations.setInt(name, isFriend);
-  for (const std::string& name : state.relations.ignored()) relations.setInt(name, isIgnored);
-  relations.save(session.files.configFile(relationsName));
+}  // namespace
 
-  Places items, spells;
-  for (const auto& [id, entry] : state.inventory.entries()) items[id] = entry.slot;
-  for (int slot = 0; slot < SpellBookModel::slotCount; slot++) {
-    if (const int spell = state.spells.slots()[slot]) spells[spell] = slot;
-  }
-  writePlaces(fileOf(session, itemsName), items);
-  writePlaces(fileOf(session, spellsName), spells);
+void loadPlayerFiles(ClientSession& session) {
+  forEachFile(session, [&](const PlayerFile& each, const File& file, auto& saved) {
+    PropertiesStore store;
+    const bool isKnown = store.load(file) || !file.exists();
+    each.apply(session, store);
+    // In a file that cannot be read now, only what the player changes from here on will be replaced.
+    saved = (isKnown ? store : each.read(session.state())).properties;
+  });
+}
+
+void savePlayerFiles(const ClientSession& session) {
+  forEachFile(session, [&](const PlayerFile& each, const File& file, auto& saved) {
+    each.read(session.state()).saveChanges(file, saved);
+  });
 }
 
 }  // namespace pavrek

@@ -2,6 +2,7 @@
 #pragma once
 #include <cstdint>
 #include <deque>
+#include <map>
 #include <optional>
 #include <string>
 #include <vector>
@@ -17,6 +18,7 @@
 #include "client/state/service_states.h"
 #include "client/state/spell_book_model.h"
 #include "client/state/trade_model.h"
+#include "framework/files.h"
 #include "framework/random.h"
 #include "protocol/packets/client/welcome.h"
 #include "protocol/packets/server/characters.h"
@@ -82,6 +84,7 @@ struct SessionState {
   ViewedCharacter viewedCharacter;
   PartyModel party;
   FriendIgnoreLists relations;
+  std::map<std::string, PropertiesStore::Properties> savedFiles;  // what the player's files hold
   TradeModel trade;
 
   ItemStore chest, locker;

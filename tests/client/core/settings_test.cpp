@@ -76,6 +76,45 @@ TEST_F(SettingsTest, TellTheirListenersAndComeBack) {
   EXPECT_EQ(again.host(), "example.test");
 }
 
+TEST_F(SettingsTest, IgnoreBlanksAroundWhatPeopleWrite) {
+  const Settings settings =
+      with("game.host = example.test \ngame.port= 99 \t\ngame.version=1.2.3 \ngame.sound=false ");
+  EXPECT_EQ(settings.host(), "example.test");
+  EXPECT_EQ(settings.port(), 99);
+  EXPECT_EQ(numbersOf(settings.version()), (std::array{1, 2, 3}));
+  EXPECT_FALSE(settings.isOn(Setting::SOUND));
+}
+
+TEST_F(SettingsTest, WriteOnlyWhatHasChangedSince) {
+  Settings first = with("game.host=example.test\ngame.sound=false"), second(files);
+  first.set(Setting::MUSIC, 0);
+  second.set(Setting::SOUND, 1);
+  second.set(Setting::LANGUAGE, 2);
+  for (Settings* window : {&first, &second, &first}) window->save();
+  const Settings left(files);
+  EXPECT_FALSE(left.isOn(Setting::MUSIC));
+  EXPECT_TRUE(left.isOn(Setting::SOUND));
+  EXPECT_EQ(left.language(), Language::SWEDISH);
+  EXPECT_EQ(left.host(), "example.test");
+}
+
+TEST_F(SettingsTest, KeepAFileThatCannotBeReadForAMoment) {
+  const File file(folder / "config/application.properties"), away(folder / "away");
+  with("game.host=example.test");
+  std::filesystem::rename(file.path(), away.path());
+  std::filesystem::create_directory(file.path());  // which nobody can read as a file
+  Settings settings(files);
+  EXPECT_EQ(settings.host(), "127.0.0.1");
+  settings.save();
+  EXPECT_TRUE(std::filesystem::is_directory(file.path()));  // nothing was changed
+  file.remove();
+  std::filesystem::rename(away.path(), file.path());
+  settings.set(Setting::MUSIC, 0);
+  settings.save();
+  EXPECT_EQ(Settings(files).host(), "example.test");
+  EXPECT_FALSE(Settings(files).isOn(Setting::MUSIC));
+}
+
 #ifndef _WIN32
 TEST_F(SettingsTest, SurviveAKillAtAnyMoment) {
   Settings settings = with("game.host=" + std::string(100'000, 'h'));  // takes a while to write

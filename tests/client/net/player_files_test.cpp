@@ -78,6 +78,37 @@ TEST_F(PlayerFilesTest, ItemsAreArrangedOnlyWhenTheFileKnowsThemAll) {
   EXPECT_EQ(slots(), (std::map<int, int>{{2, 20}, {3, 0}}));
 }
 
+TEST_F(PlayerFilesTest, WhatCouldNotBeReadIsKeptButForTheChanges) {
+  const std::string names[] = {".players.properties", ".inventory.Anna.properties",
+                               ".skills.Anna.properties"};
+  for (const std::string& name : names) File(folder / "config" / name / "in the way").writeAll("");
+  for (const int id : {2, 3}) {
+    state.inventory.set(id, 1);
+    state.spells.setSpell(id, 1);
+  }
+  loadPlayerFiles(session);
+  for (const std::string& name : names) std::filesystem::remove_all(folder / "config" / name);
+  write(names[0], "anna=0\nbob=1");
+  write(names[1], "2=20\n3=30");
+  write(names[2], "2=9\n3=10");
+  state.relations.addFriend("dora");
+  state.inventory.moveTo(3, 6, 2);
+  savePlayerFiles(session);
+
+  ClientSession next{files, settings};
+  next.state().player.name = "Anna";
+  for (const int id : {2, 3}) {
+    next.state().inventory.set(id, 1);
+    next.state().spells.setSpell(id, 1);
+  }
+  loadPlayerFiles(next);
+  EXPECT_THAT(next.state().relations.friends(), testing::ElementsAre("anna", "dora"));
+  EXPECT_TRUE(next.state().relations.isIgnored("bob"));
+  EXPECT_EQ(next.state().inventory.entries().at(2).slot, 20);
+  EXPECT_EQ(next.state().inventory.entries().at(3).slot, 34);
+  EXPECT_EQ(next.state().spells.slots()[10], 3);
+}
+
 TEST_F(PlayerFilesTest, ANameCannotLeaveTheFolder) {
   state.player.name = "/../../Anna";
   state.inventory.set(2, 1);
