@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <chrono>
 #include <stdexcept>
+#include <thread>
 
 #include "client/core/settings.h"
 #include "client/net/player_files.h"
@@ -22,13 +23,21 @@ constexpr std::chrono::milliseconds packetTime(8);
 constexpr size_t lengthBytes = 2;
 constexpr std::int64_t answerPatience = 20'000'000'000;  // nanoseconds
 
+// On a thread that may outlive the session: the system can take seconds for its answer.
+std::shared_future<MachineIdentifier> askForMachine() {
+  std::packaged_task<MachineIdentifier()> question([] { return MachineIdentifier(); });
+  auto answer = question.get_future().share();
+  std::thread(std::move(question)).detach();
+  return answer;
+}
+
 }  // namespace
 
 ClientSession::ClientSession(const DataFileResolver& files, Settings& settings)
     : files(files),
       settings(settings),
       tables(files),
-      askedMachine_(std::async(std::launch::async, [] { return MachineIdentifier(); })),
+      askedMachine_(askForMachine()),
       current_(std::make_shared<SessionState>(tables)) {}
 ClientSession::~ClientSession() = default;
 
@@ -70,8 +79,9 @@ void ClientSession::everyFrame(std::function<void()> step) { steps_.push_back(st
 
 void ClientSession::update() {
   if (isLost_) handle(keyOf<ConnectionLostPacket>, {});
+  const bool isMachineKnown = askedMachine_.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
   const auto end = std::chrono::steady_clock::now() + packetTime;
-  while (connection_) {  // a handler may replace it
+  while (connection_ && isMachineKnown) {  // a handler may replace it
     auto arrival = connection_->poll();
     if (!arrival) break;
     receive(*arrival);

@@ -37,7 +37,7 @@ public:
   Settings& settings;
   PubDataRepository tables;  // this and the maps are kept over all connections
   MapCache maps{files};
-  const MachineIdentifier& machine() const { return askedMachine_.get(); }  // waits only in the first moments
+  const MachineIdentifier& machine() const { return askedMachine_.get(); }  // known before anything arrives
   ChatFilter chatFilter;
   ListenerRegistry<NoticeListener> notices;
   void tell(Notice, const std::string& detail = {});  // the player

@@ -1,7 +1,12 @@
 #include "client/core/machine_identifier.h"
 
+#include "client/controllers/controllers.h"
+#include "client/core/data_files.h"
+#include "client/core/settings.h"
 #include "client/core/text_util.h"
-#include "framework/files.h"
+#include "client/net/client_session.h"
+#include "tests/client/net/client_folder.h"
+#include "tests/client/net/game_server.h"
 #include "tests/folder_test.h"
 
 namespace pavrek {
@@ -11,11 +16,14 @@ struct MachineIdentifierTest : FolderTest {
   const std::string path = getenv("PATH");
   ~MachineIdentifierTest() override { setenv("PATH", path.c_str(), 1); }
 
-  std::string serialNumberWhenAsked(const std::string& answer) const {
+  void answerWith(const std::string& answer) const {
     const File command(folder / "lsblk");
     command.writeAll("#!/bin/sh\n" + answer);
     std::filesystem::permissions(command.path(), std::filesystem::perms::owner_all);
     setenv("PATH", (folder.string() + ":" + path).c_str(), 1);
+  }
+  std::string serialNumberWhenAsked(const std::string& answer) const {
+    answerWith(answer);
     return MachineIdentifier().serialNumber;
   }
 };
@@ -26,6 +34,27 @@ TEST_F(MachineIdentifierTest, IsAChecksumOfTheFirstSerialNumberOrOfAnotherSource
   EXPECT_FALSE(other.empty());
   EXPECT_EQ(serialNumberWhenAsked("echo SERIAL"), other);
   EXPECT_EQ(serialNumberWhenAsked("echo SERIAL AB; exit 1"), other);
+}
+
+TEST_F(MachineIdentifierTest, TheHandshakeWaitsForItAndTheFramesDoNot) {
+  const File answered(folder / "answered");
+  answerWith("until [ -e " + answered.path().string() + " ]; do sleep 0.01; done; echo SERIAL AB");
+  GameServer server;
+  const ClientFolder clientFolder{server.port.port()};
+  const DataFileResolver files{clientFolder.path, clientFolder.path};
+  Settings settings{files};
+  ClientSession session{files, settings};
+  const Controllers controllers{session};
+  const auto frame = [&] {
+    session.update();
+    server.step();
+  };
+  ASSERT_TRUE(session.connect());
+  ASSERT_TRUE(until([&] { return session.isConnected(); }, frame));
+  for (int i = 0; i < 20; i++) frame();
+  EXPECT_EQ(server.received, "");
+  answered.writeAll("");
+  EXPECT_TRUE(until([&] { return server.received.ends_with(TextUtil::crc32Decimal("AB")); }, frame));
 }
 #endif
 
