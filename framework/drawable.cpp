@@ -128,7 +128,12 @@ DrawablePtr stretchDrawable(const std::vector<int>& columns, const std::vector<i
 }
 
 DrawablePtr regionDrawable(TextureRegion region) {
-  if (!region.texture) return std::make_shared<Drawable>();
+  if (!region.texture) {  // nothing to see, but it takes its place
+    auto nothing = std::make_shared<Drawable>();
+    nothing->minWidth = static_cast<float>(region.width());
+    nothing->minHeight = static_cast<float>(region.height());
+    return nothing;
+  }
   if (const auto& s = region.splits) {
     auto between = [](float before, float after, int size) -> std::vector<int> {
       const int first = static_cast<int>(before), last = size - 1 - static_cast<int>(after);

@@ -7,7 +7,7 @@
 namespace pavrek {
 namespace {
 
-constexpr int largestPage = 4096, ordinaryHeight = 2048;
+constexpr int ordinaryHeight = 2048;
 
 // How far the black marks in a nine-patch's top row or left column stay from both ends of the picture inside.
 std::pair<float, float> marked(const Pixmap& picture, bool topRow) {
@@ -25,7 +25,7 @@ std::pair<float, float> marked(const Pixmap& picture, bool topRow) {
 Packer::Packer(int width, int height, int paddingAround)
     : pageWidth_(width), pageHeight_(height), padding_(paddingAround) {}
 
-Packer::Packer(const std::map<std::string, Pixmap>& pictures) : Packer(largestPage, ordinaryHeight) {
+Packer::Packer(const std::map<std::string, Pixmap>& pictures) : Packer(largestSide, ordinaryHeight) {
   if (pictures.empty()) return;
   int widest = 1, highest = 1;
   int64_t area = 0;
@@ -40,7 +40,7 @@ Packer::Packer(const std::map<std::string, Pixmap>& pictures) : Packer(largestPa
   pageWidth_ = static_cast<int>(std::bit_ceil(static_cast<unsigned>(widest)));
   pageHeight_ = static_cast<int>(std::bit_ceil(static_cast<unsigned>(highest)));
   while (need > static_cast<int64_t>(pageWidth_) * pageHeight_ &&
-         (pageWidth_ < largestPage || pageHeight_ < largestPage)) {
+         (pageWidth_ < largestSide || pageHeight_ < largestSide)) {
     int& shorter = pageWidth_ > pageHeight_ ? pageHeight_ : pageWidth_;
     shorter *= 2;
   }

@@ -11,6 +11,10 @@
 
 namespace pavrek {
 
+// The limits for all that is read, packed or put together: a few damaged bytes could ask for any memory.
+constexpr int largestSide = 4096;
+constexpr int64_t mostPixels = static_cast<int64_t>(largestSide) * largestSide;
+
 // Pixels are 0xRRGGBBAA, y counts downwards from the top edge. Reading outside gives 0, writing there does
 // nothing.
 class Pixmap {

@@ -8,8 +8,6 @@
 namespace pavrek {
 namespace {
 
-constexpr int largestSide = 16384;
-
 struct Reader {  // little-endian numbers; 0 beyond the end
   std::string_view bytes;
   uint32_t number(size_t at, int size) const {

@@ -1,5 +1,6 @@
 #include <epoxy/gl.h>
 
+#include <algorithm>
 #include <cmath>
 #include <utility>
 
@@ -31,7 +32,10 @@ Texture::~Texture() { glDeleteTextures(1, &id_); }
 TextureRegion TextureRegion::sub(int x, int y, int w, int h) const {
   TextureRegion part = *this;
   part.splits.reset();
-  part.area = {area.x + (flipX ? area.w - x - w : x), area.y + (flipY ? area.h - y - h : y), w, h};
+  part.area = {area.x + (flipX ? area.w - x - w : x), area.y + (flipY ? area.h - y - h : y), std::max(w, 0),
+               std::max(h, 0)};
+  const bool isInside = x >= 0 && y >= 0 && w > 0 && h > 0 && x + w <= area.w && y + h <= area.h;
+  if (!isInside) part.texture = nullptr;  // there lie other pictures
   return part;
 }
 

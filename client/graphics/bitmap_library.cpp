@@ -80,9 +80,9 @@ std::string bitmapKey(GraphicsFile file, uint32_t id) {
 }
 
 // The file is a 32-bit program without code. Its resources form a tree: types, ids, languages, data.
-BitmapLibrary::BitmapLibrary(const File& path) : name_(path.path().string()), file_(path) {
-  const int64_t length = path.size();
-  Numbers in(file_, length);
+BitmapLibrary::BitmapLibrary(const File& path)
+    : name_(path.path().string()), file_(path), length_(path.size()) {
+  Numbers in(file_, length_);
   const auto require = [&](bool fine, const char* otherwise) {
     if (!fine) throw FileError(name_ + otherwise);
   };
@@ -113,7 +113,7 @@ BitmapLibrary::BitmapLibrary(const File& path) : name_(path.path().string()), fi
   };
   std::vector<Entry> entries;
   const int count = entriesOf(ids);
-  require(ids + 16 + 8 * static_cast<int64_t>(count) <= length, " is cut off");
+  require(ids + 16 + 8 * static_cast<int64_t>(count) <= length_, " is cut off");
   for (int i = 0; i < count; i++) {
     const int64_t entry = ids + 16 + 8 * i;
     const uint32_t languages = in.u32(entry + 4);
@@ -124,6 +124,13 @@ BitmapLibrary::BitmapLibrary(const File& path) : name_(path.path().string()), fi
   for (Entry& entry : entries) entry.at = resources + in.u32(entry.at + 20);
   for (const Entry& entry : entries)
     places_[entry.id] = {static_cast<int64_t>(in.u32(entry.at)) - address + resources, in.u32(entry.at + 4)};
+}
+
+bool BitmapLibrary::isCutOff() const {
+  return std::ranges::any_of(places_, [&](const auto& entry) {
+    const Place& place = entry.second;
+    return place.offset + place.size > length_;
+  });
 }
 
 Pixmap BitmapLibrary::bitmap(uint32_t id) {
@@ -147,11 +154,11 @@ GraphicsFileSet::Library& GraphicsFileSet::library(GraphicsFile file) {
   if (!isNew) return library;
   try {
     const std::string name = TextUtil::format("gfx/gfx%03d.egf", static_cast<int>(file) + 1);
-    library.open = std::make_unique<BitmapLibrary>(files_.resolve(name));
-  } catch (const FileError& error) {
-    library.failure = error.what();
-    logLine(library.failure);
-  }
+    const File path = files_.resolve(name);
+    library.open = std::make_unique<BitmapLibrary>(path);
+    if (library.open->isCutOff()) library.failure = path.path().string() + " is cut off";
+  } catch (const FileError& error) { library.failure = error.what(); }
+  if (!library.failure.empty()) logLine(library.failure);
   return library;
 }
 

@@ -37,6 +37,7 @@ class BitmapLibrary {  // an open file, of which only the directory has been rea
 public:
   explicit BitmapLibrary(const File&);  // throws FileError
   Pixmap bitmap(uint32_t id);           // one transparent pixel when it is missing or damaged
+  bool isCutOff() const;                // some of its bitmaps lie beyond its end
 
 private:
   struct Place {
@@ -44,6 +45,7 @@ private:
   };
   std::string name_;
   RandomAccessFile file_;
+  const int64_t length_;
   std::unordered_map<uint32_t, Place> places_;
   bool incomplete_ = false;  // which has been logged
 };
@@ -53,7 +55,7 @@ public:
   explicit GraphicsFileSet(const DataFileResolver& files) : files_(files) {}
   Pixmap bitmap(GraphicsFile, uint32_t id);             // one transparent pixel when there is none
   const Pixmap& keptBitmap(GraphicsFile, uint32_t id);  // read only once: for what every character needs
-  const std::string& failure(GraphicsFile);             // why a library cannot be read; empty: it can
+  const std::string& failure(GraphicsFile);  // why a library cannot be read to its end; empty: it can
 
 private:
   struct Library {

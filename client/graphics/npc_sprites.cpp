@@ -21,10 +21,12 @@ Pixmap composeNpcSheet(GraphicsFileSet& files, int graphic) {
     return files.bitmap(GraphicsFile::NPCS, bitmapId(GraphicsFile::NPCS, graphic, index));
   };
   const Pixmap first = bitmap(0);
-  Pixmap sheet(columns * first.width(), rows * first.height());
+  const int width = first.width(), height = first.height();
+  if (columns * width > largestSide || rows * height > largestSide) return Pixmap(columns, rows);
+  Pixmap sheet(columns * width, rows * height);
   int index = 0;
   for (const auto& [row, column] : places)
-    sheet.draw(bitmap(index++), column * first.width(), row * first.height());
+    sheet.draw(bitmap(index++), column * width, row * height, {0, 0, width, height});
   return sheet.removeKeyColour(keyColour);
 }
 

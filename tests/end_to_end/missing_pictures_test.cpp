@@ -31,4 +31,15 @@ TEST_F(MissingPicturesTest, WithoutItTheGameEndsAndNamesTheFile) {
   EXPECT_THAT(testing::internal::GetCapturedStderr(), testing::HasSubstr("gfx001.egf"));
 }
 
+TEST_F(MissingPicturesTest, HalfOfItIsNotEnough) {
+  copy("gfx/gfx001.egf");
+  copy("gfx/gfx002.egf");
+  const auto library = folder / "gfx/gfx002.egf";
+  std::filesystem::resize_file(library, std::filesystem::file_size(library) / 2);
+  testing::internal::CaptureStderr();
+  PlayedGame game(folder);
+  EXPECT_EQ(game.application.run(), 1);
+  EXPECT_THAT(testing::internal::GetCapturedStderr(), testing::HasSubstr("gfx002.egf is cut off"));
+}
+
 }  // namespace pavrek

@@ -106,6 +106,16 @@ TEST(TextureRegion, IsCutIntoEqualPieces) {
   EXPECT_TRUE(region.splitGrid(0, 30).empty());
 }
 
+TEST(TextureRegion, ShowsNothingOfItsNeighbours) {
+  const TextureRegion region = painted({"rg", "bw"}).sub(0, 0, 2, 1);
+  EXPECT_TRUE(region.sub(1, 0, 1, 1).texture);
+  for (const Rect& area : {Rect{0, 0, 2, 2}, {1, 0, 2, 1}, {-1, 0, 1, 1}, {0, 1, 1, 1}, {2, 0, -1, 1}}) {
+    const TextureRegion outside = region.sub(area.x, area.y, area.w, area.h);
+    EXPECT_FALSE(outside.texture);
+    EXPECT_EQ(regionDrawable(outside)->minWidth, std::max(area.w, 0));  // its place stays
+  }
+}
+
 TEST(FrameBuffer, CanBeDrawnUpright) {
   const TextureRegion region = painted({"rg", "bw"});
   Batch& batch = testWindow().batch();
