@@ -46,7 +46,7 @@ bool waitFor(SocketHandle handle, short event, int milliseconds) {
 bool setClientOptions(SocketHandle handle) {
   constexpr int lowDelayAndReliable = 20, buffer = 4096;
   setOption(handle, IPPROTO_IP, IP_TOS, lowDelayAndReliable);  // not every system lets us
-  return setOption(handle, IPPROTO_TCP, TCP_NODELAY, 1) && setOption(handle, SOL_SOCKET, SO_KEEPALIVE, 1) &&
+  return setOption(handle, IPPROTO_TCP, TCP_NODELAY, 1) && endWhenDead(handle) &&
          setOption(handle, SOL_SOCKET, SO_SNDBUF, buffer) &&
          setOption(handle, SOL_SOCKET, SO_RCVBUF, buffer) &&
          setOption(handle, SOL_SOCKET, SO_LINGER, linger{0, 0});

@@ -79,4 +79,28 @@ template <class T> bool setOption(SocketHandle handle, int level, int name, T va
   return ::setsockopt(handle, level, name, reinterpret_cast<const char*>(&value), sizeof value) == 0;
 }
 
+// A line on which the other side is gone without a word ends by itself: asked about after 20 quiet seconds,
+// given up after 40, as far as the system lets us choose.
+inline bool endWhenDead(SocketHandle handle) {
+  constexpr int quiet = 20, interval = 5, questions = 4, patience = quiet + questions * interval;
+#if defined(TCP_KEEPIDLE)
+  setOption(handle, IPPROTO_TCP, TCP_KEEPIDLE, quiet);
+#elif defined(TCP_KEEPALIVE)
+  setOption(handle, IPPROTO_TCP, TCP_KEEPALIVE, quiet);
+#endif
+#if defined(TCP_KEEPINTVL) && defined(TCP_KEEPCNT)
+  setOption(handle, IPPROTO_TCP, TCP_KEEPINTVL, interval);
+  setOption(handle, IPPROTO_TCP, TCP_KEEPCNT, questions);
+#endif
+  // Nobody is asked while something that was sent has no answer yet.
+#if defined(TCP_USER_TIMEOUT)
+  setOption(handle, IPPROTO_TCP, TCP_USER_TIMEOUT, patience * 1000);
+#elif defined(TCP_RXT_CONNDROPTIME)
+  setOption(handle, IPPROTO_TCP, TCP_RXT_CONNDROPTIME, patience);
+#elif defined(TCP_MAXRT)
+  setOption(handle, IPPROTO_TCP, TCP_MAXRT, patience);
+#endif
+  return setOption(handle, SOL_SOCKET, SO_KEEPALIVE, 1);
+}
+
 }  // namespace pavrek
