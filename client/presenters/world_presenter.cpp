@@ -3,6 +3,7 @@
 #include "client/core/settings.h"
 #include "client/state/notice.h"
 #include "client/state/session_state.h"
+#include "client/ui/hud/character_menu.h"
 #include "client/ui/hud/chat_line.h"
 #include "client/ui/hud/hud_root.h"
 #include "client/ui/hud/side_panel_host.h"
@@ -19,6 +20,10 @@ WorldPresenter::WorldPresenter(const Settings& settings, SessionState& state, Hu
     dialogs_.inform(sign.title, sign.message);
     ui_.playSound(SoundEffect::TEXT_FIELD_FOCUS);
     return true;
+  });
+  hud.characterMenu->on(CharacterMenuEntry::MENU_OPEN, [this](int playerId) {
+    const MapCharacter* character = state_.entities.findCharacter(playerId);
+    if (character) tell(Notice::CHARACTER_MENU_OPENED, character->name);
   });
   listenTo(state.entities.listeners, *this);
   listenTo(state.relations.listeners, *this);

@@ -16,6 +16,17 @@ StyleRow hudPictures() {
       {"HudButton", GAME_UI, 125, {}, 2, 11},
       {"SocialButton", GAME_UI, 127, {0, 259, 34, 32}, 2, 2},
 
+      {"CharacterMenu", GAME_UI, withoutBlack(141), {192, 0}},
+      {"CharacterMenuCaptions", GAME_UI, withoutBlack(141), {0, 0, 96}},
+      {"paperdollEntry", GAME_UI, withoutBlack(141), {96, 10, 96, 14}},
+      {"bookEntry", GAME_UI, withoutBlack(141), {96, 24, 96, 14}},
+      {"joinEntry", GAME_UI, withoutBlack(141), {96, 38, 96, 14}},
+      {"inviteEntry", GAME_UI, withoutBlack(141), {96, 52, 96, 15}},
+      {"tradeEntry", GAME_UI, withoutBlack(141), {96, 67, 96, 15}},
+      {"whisperEntry", GAME_UI, withoutBlack(141), {96, 82, 96, 15}},
+      {"friendEntry", GAME_UI, withoutBlack(141), {96, 97, 96, 15}},
+      {"ignoreEntry", GAME_UI, withoutBlack(141), {96, 112, 96, 15}},
+
       {"NewsPanel", GAME_UI, 148},
 
       {"InventoryPanel", GAME_UI, 144},

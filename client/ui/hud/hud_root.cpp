@@ -1,5 +1,6 @@
 #include "client/ui/hud/hud_root.h"
 
+#include "client/ui/hud/character_menu.h"
 #include "client/ui/hud/side_panel_host.h"
 #include "client/ui/hud/status_panel.h"
 #include "client/ui/toolkit/hud_cover_layer.h"
@@ -19,6 +20,7 @@ HudRoot::HudRoot(const UiContext& ui, SoundEffectPlayer& sounds, MusicPlayer& mu
       statusPanel(make<StatusPanel>(ui)),
       sidePanelHost(make<SidePanelHost>(ui)),
       world(make<WorldView>(ui, sounds, music, entities)),
+      characterMenu(make<CharacterMenu>(ui, *world)),
       windowLayer(make<Actor>()),
       covers(make<HudCoverLayer>()),
       keys(std::make_shared<KeyBindings>()),
@@ -30,6 +32,7 @@ HudRoot::HudRoot(const UiContext& ui, SoundEffectPlayer& sounds, MusicPlayer& mu
   for (const ActorPtr& part : std::initializer_list<ActorPtr>{worldArea_, statusPanel, sidePanelHost})
     addActor(part);
   windowLayer->touchable = Touchable::CHILDREN_ONLY;
+  world->setCharacterMenu(characterMenu, [this](int playerId) { characterMenu->playerId = playerId; });
   onHover(*statusPanel->exitPanel->cornerButton,
           [this] { statusBar().show(UiText::BUTTON, UiText::BUTTON_OVER_EXIT_GAME); });
 

@@ -8,6 +8,7 @@
 
 namespace pavrek {
 
+class CharacterMenu;
 class Group;
 class HudCoverLayer;
 class MapEntities;
@@ -27,6 +28,7 @@ public:
   const std::shared_ptr<StatusPanel> statusPanel;
   const std::shared_ptr<SidePanelHost> sidePanelHost;
   const std::shared_ptr<WorldView> world;
+  const std::shared_ptr<CharacterMenu> characterMenu;
   const ActorPtr windowLayer;                   // over the world; here every window opens
   const std::shared_ptr<HudCoverLayer> covers;  // over the windows
   const std::shared_ptr<KeyBindings> keys;      // hears what reaches the stage's root

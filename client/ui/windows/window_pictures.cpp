@@ -22,8 +22,6 @@ StyleRow windowPictures() {
       {"JukeboxWindow", GAME_UI, 160},
 
       {"BarberWindow", GAME_UI, 156},
-
-      {"CharacterMenu", GAME_UI, 141},
   });
 }
 

@@ -1,0 +1,26 @@
+// What the player can do with a character: the menu that a click with the right button opens.
+//
+//   hud.characterMenu->on(CharacterMenuEntry::TRADE, [this](int playerId) { ... });
+#pragma once
+#include "client/ui/toolkit/ui_context.h"
+#include "client/world/events.h"
+#include "framework/groups.h"
+
+namespace pavrek {
+
+using CharacterMenuEntry = CharacterMenuAction;
+
+class CharacterMenu : public Container {
+public:
+  CharacterMenu(const UiContext&, Actor& map);
+
+  int playerId = 0;  // whose it is
+
+  // INTERACT, a plain click on a character, and PAPER_DOLL for the own one come without the menu.
+  void on(CharacterMenuEntry, const Callback<void(int playerId)>&);
+
+private:
+  Actor& map_;
+};
+
+}  // namespace pavrek

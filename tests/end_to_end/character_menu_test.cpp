@@ -1,0 +1,36 @@
+// The menu that a click with the right button opens beside a character.
+#include <gmock/gmock.h>
+
+#include "client/ui/hud/character_menu.h"
+#include "protocol/packets/server/movement.h"
+#include "sandbox/server/companions.h"
+#include "tests/end_to_end/entered_game.h"
+
+namespace pavrek {
+namespace {
+
+struct CharacterMenuTest : testing::Test, EnteredGame {};
+
+TEST_F(CharacterMenuTest, TellsWhatWasChosenForWhom) {
+  using enum CharacterMenuEntry;
+  constexpr std::pair<CharacterMenuEntry, const char*> entries[] = {
+      {PAPER_DOLL, "paperdollEntry"}, {BOOK, "bookEntry"},    {JOIN, "joinEntry"},
+      {INVITE, "inviteEntry"},        {TRADE, "tradeEntry"},  {WHISPER, "whisperEntry"},
+      {FRIEND, "friendEntry"},        {IGNORE, "ignoreEntry"}};
+  const std::string robin = "Player" + std::to_string(sandbox::robin);
+  server.hold<WalkPlayerServerPacket>();  // a step of robin closes it
+  for (const auto& [entry, name] : entries) {
+    std::vector<int> players;
+    hud().characterMenu->on(entry, [&](int playerId) { players.push_back(playerId); });
+    driver.click(robin, 1);
+    EXPECT_EQ(driver.text("StatusBar/label"), "[ Action ] You turn to Robin");
+    driver.hover(std::string("CharacterMenu/") + name);
+    see(std::string("menu_") + name);
+    driver.click(std::string("CharacterMenu/") + name);
+    EXPECT_THAT(players, testing::ElementsAre(sandbox::robin)) << name;
+    EXPECT_FALSE(driver.shows("CharacterMenu"));
+  }
+}
+
+}  // namespace
+}  // namespace pavrek
