@@ -92,9 +92,9 @@ void GameStage::act(float seconds) {
   accumulator_ += seconds;
   if (accumulator_ < step) return;
   const float steps = std::floor(accumulator_ / step) * step;
+  accumulator_ -= steps;
   Stage::act(steps);
   pass_.markDirty();
-  accumulator_ -= steps;
 }
 
 std::optional<Vec2> GameStage::windowToStage(float x, float y) const { return pass_.windowToFrame(x, y); }

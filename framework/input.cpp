@@ -64,6 +64,8 @@ void measureDensity(GLFWwindow* window) {
                static_cast<float>(pixelsY) / static_cast<float>(height)};
 }
 
+constexpr Vec2 outside = {-1, -1};  // of the window
+
 char characterOf(int key) {  // of the keys for which window systems report none
   switch (key) {
     case Key::ENTER: return 10;
@@ -105,6 +107,9 @@ void Input::attach(GLFWwindow* to) {
   glfwSetWindowFocusCallback(to, [](GLFWwindow*, int focused) {
     if (!focused) get().releaseAll();
   });
+  glfwSetCursorEnterCallback(to, [](GLFWwindow*, int entered) {
+    if (!entered) get().moveMouse(outside.x, outside.y);
+  });
   measureDensity(to);
   glfwSetFramebufferSizeCallback(to, [](GLFWwindow* w, int, int) { measureDensity(w); });
   glfwSetCursorPosCallback(to, [](GLFWwindow*, double x, double y) {
@@ -138,11 +143,13 @@ void Input::pressButton(int button) {
 }
 
 void Input::releaseButton(int button) {
-  events_.push_back([this, button] {
-    if (static_cast<size_t>(button) >= buttons_.size() || !buttons_[button]) return;
-    buttons_.reset(button);
-    if (processor_) processor_->touchUp(position_.x, position_.y, 0, button);
-  });
+  events_.push_back([this, button] { endPress(button, position_); });
+}
+
+void Input::endPress(int button, Vec2 place) {
+  if (static_cast<size_t>(button) >= buttons_.size() || !buttons_[button]) return;
+  buttons_.reset(button);
+  if (processor_) processor_->touchUp(place.x, place.y, 0, button);
 }
 
 void Input::wheel(float amountX, float amountY) {
@@ -183,7 +190,8 @@ void Input::type(char32_t character) {
 
 void Input::releaseAll() {
   for (int key = 0; key < static_cast<int>(keys_.size()); key++) releaseKey(key);
-  for (int button = 0; button < static_cast<int>(buttons_.size()); button++) releaseButton(button);
+  for (int button = 0; button < static_cast<int>(buttons_.size()); button++)
+    events_.push_back([this, button] { endPress(button, outside); });  // clicks nothing and drops nothing
 }
 
 void Input::deliver() {

@@ -67,6 +67,8 @@ public:
   void attach(GLFWwindow*);  // none: back to a state without a window, nothing pressed, no processor
 
 private:
+  void endPress(int button, Vec2 place);
+
   GLFWwindow* window_ = nullptr;
   InputProcessor* processor_ = nullptr;
   std::vector<std::function<void()>> events_;

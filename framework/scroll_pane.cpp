@@ -15,7 +15,7 @@ struct ScrollPane::Wheel : InputListener {
   }
   bool scrolled(Event&, float, float notches) override {
     if (pane.maxAmount() <= 0) return false;
-    pane.setAmount(pane.amount() + 45 * notches);
+    pane.scroll(notches);
     return true;
   }
   ScrollPane& pane;
@@ -41,6 +41,8 @@ void ScrollPane::setAmount(float pixels) {
   validate();
   scrollTo(pixels);
 }
+
+void ScrollPane::scroll(float notches) { setAmount(amount_ + 45 * notches); }
 
 void ScrollPane::setPercent(float part) {
   waitingPart_ = std::clamp(part, 0.f, 1.f);

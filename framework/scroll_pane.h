@@ -17,6 +17,7 @@ public:
   float maxAmount() const { return maxAmount_; }
   void setAmount(float pixels);
   void setPercent(float part);  // 0: the top, 1: the end
+  void scroll(float notches);   // of the wheel, downwards
 
   void layout() override;
   void draw(Batch& batch, float x, float y, float parentAlpha) override;

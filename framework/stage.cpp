@@ -174,6 +174,7 @@ bool Stage::touchUp(float x, float y, int pointer, int button) {
   touchFocuses_.forEach([&](TouchFocus& focus) {
     if (focus.pointer == pointer && focus.button == button && release(focus, outside)) handled = true;
   });
+  if (outside) pointer_ = nowhere;
   return handled;
 }
 
@@ -197,17 +198,23 @@ bool Stage::tell(const TouchFocus& focus, Event event) {
 }
 
 bool Stage::mouseMoved(float x, float y) {
-  if (!movePointer(x, y)) return false;
+  if (!movePointer(x, y)) {  // what it pointed at is left
+    pointer_ = nowhere;
+    return false;
+  }
   Event event = inputEvent(EventType::MOUSE_MOVED);
   event.pointer = -1;
   return fireAt(hit(pointer_.x, pointer_.y), event);
 }
 
 bool Stage::scrolled(float amountX, float amountY) {
-  Event event = inputEvent(EventType::SCROLLED);
-  event.scrollX = amountX;
-  event.scrollY = amountY;
-  return fireAt(scrollFocus(), event);
+  const auto scroll = [&](Actor* actor) {
+    Event event = inputEvent(EventType::SCROLLED);
+    event.scrollX = amountX;
+    event.scrollY = amountY;
+    return fireAt(actor, event);
+  };
+  return scroll(hit(pointer_.x, pointer_.y)) || scroll(scrollFocus());
 }
 
 bool Stage::fireKey(EventType type, int key, char character) {

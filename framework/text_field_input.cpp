@@ -132,6 +132,7 @@ void TextField::focusNeighbour(bool backwards) {
   for (Actor* group = parent(); group && fields.size() < 2; group = group->parent()) {
     fields.clear();
     collectFields(*group, fields);
+    if (group->modal) break;
   }
   if (fields.size() < 2) return;
   std::ranges::sort(fields, {}, [](TextField* field) {

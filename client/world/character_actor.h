@@ -92,6 +92,7 @@ private:
   Direction facing_ = Direction::DOWN;
   Pose shownPose_ = Pose::STAND;
   Animation animation_;
+  std::int64_t begun_ = 0;  // the time of the frame in which the animation did
   float opacity_ = 1;
 };
 

@@ -42,10 +42,14 @@ TEST_F(MapTest, AKeyMovesTheOwnCharacterInTheVeryNextStep) {
 TEST_F(MapTest, SomebodyWhoWalksOnNeverStops) {  // also when the window is drawn 60 times a second
   press(RIGHT);
   until([&] { return own().pose() != Pose::STAND; });
+  int framesAtOnePlace = 0;  // the stage acts in every second or so
   for (int frame = 0; frame < 300; frame++) {
+    const Vec2 before = own().drawnAt();
     clock.now += 16'666'667;
     application.frame();
     ASSERT_NE(own().pose(), Pose::STAND) << "frame " << frame;
+    framesAtOnePlace = own().drawnAt().x == before.x ? framesAtOnePlace + 1 : 0;
+    ASSERT_LT(framesAtOnePlace, 2) << "frame " << frame;
   }
   release(RIGHT);
 }

@@ -247,6 +247,10 @@ TEST_F(Events, EnterAndExitFollowTheActorUnderTheMouse) {
   button->setPosition(10, 10);
   stage.act(0.03f);
   takeLog();
+  hover(-1, 481);  // out of the window
+  EXPECT_EQ(takeLog(), "-r-b-w");
+  hover(140, 120);
+  takeLog();
   window->remove();
   stage.act(0.03f);
   EXPECT_EQ(takeLog(), "-r-b-w");

@@ -73,7 +73,7 @@ TEST_F(InputTest, ReleasesEverythingWithTheFocus) {
   EXPECT_TRUE(input.isKeyPressed(Key::W));
   input.releaseAll();
   input.releaseKey(Key::W);  // the window system's own release comes too late
-  EXPECT_EQ(delivered(), (Events{"release 51", "up 0,0 0"}));
+  EXPECT_EQ(delivered(), (Events{"release 51", "up -1,-1 0"}));
   EXPECT_FALSE(input.isKeyPressed(Key::W));
 }
 

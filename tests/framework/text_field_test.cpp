@@ -198,6 +198,16 @@ TEST_F(TextFieldTest, TabWalksInReadingOrderWithinTheNearestGroup) {
   pressKey(Key::TAB, {Key::LEFT_SHIFT});
   EXPECT_EQ(stage.keyboardFocus(), last.get());
   EXPECT_EQ(first->text() + second->text() + last->text(), "");
+
+  form->modal = true;
+  second->setDisabled(true);
+  last->setDisabled(true);
+  first->takeKeyboardFocus();
+  pressKey(Key::TAB);
+  EXPECT_EQ(stage.keyboardFocus(), first.get());
+  form->modal = false;
+  pressKey(Key::TAB);
+  EXPECT_EQ(stage.keyboardFocus(), outside.get());
 }
 
 TEST_F(TextFieldTest, MousePlacesTheCursorAndSelects) {

@@ -1,6 +1,9 @@
 #include "client/ui/toolkit/form_window.h"
 
+#include <algorithm>
 #include <stdexcept>
+
+#include "framework/stage.h"
 
 namespace pavrek {
 
@@ -55,6 +58,8 @@ FormWindow::FormWindow(const UiContext& context, int visibleRows, int rowCount)
 }
 
 void FormWindow::showRows(int first) {
+  const auto typedIn = std::ranges::find_if(
+      rows_, [this](const Row& row) { return stage() && stage()->keyboardFocus() == row.field.get(); });
   for (int i = 0; i < visibleRows_; i++) {
     // From the end that the rows move to, so that none has to leave the form on its way.
     const int place = first < firstVisible_ ? visibleRows_ - 1 - i : i;
@@ -64,6 +69,11 @@ void FormWindow::showRows(int first) {
     cell(firstRowCell + 2 * place + 1).setActor(row.field);
   }
   firstVisible_ = first;
+  if (typedIn == rows_.end()) return;
+  const int own = static_cast<int>(typedIn - rows_.begin());
+  const int nearest = std::clamp(own, first, first + visibleRows_ - 1);
+  field(nearest).takeKeyboardFocus();
+  if (nearest != own) field(nearest).setCursor();
 }
 
 void FormWindow::open(Actor& layer) {

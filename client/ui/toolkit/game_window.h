@@ -11,7 +11,6 @@ class GameWindow : public Table {
 public:
   explicit GameWindow(const UiContext&);
 
-  bool modal = true;  // nothing outside it can be clicked
   bool draggable = true;
   bool allowsWindowsAbove = true;  // false: as long as it is on top, no other opens in its layer
   bool closesOnEscape = false;

@@ -26,7 +26,7 @@ struct ScrollBar::Hands : InputListener {
 
   bool scrolled(Event&, float, float notches) override {
     if (notches == 0) return false;
-    bar.step(notches > 0 ? -1 : 1);
+    bar.onWheel(notches);
     return true;
   }
 
@@ -40,6 +40,7 @@ ScrollBar::ScrollBar(const UiContext& ui, ScrollBarStyle style)
   slider->setValue(1);
   slider->removeInput();
   addListener(std::make_shared<Hands>(*this));
+  onWheel = [this](float notches) { step(notches > 0 ? -1 : 1); };
 
   add(newArrow("up", {.up = piece(ui, style, 3), .down = piece(ui, style, 4)}, 1)).pad(1);
   row();
@@ -76,6 +77,7 @@ ScrollPanel::ScrollPanel(const UiContext& ui, ScrollBarStyle style)
     : scrollBar(make<ScrollBar>(ui, style)), scrollPane(make<Pane>(*scrollBar->slider)) {
   add(scrollPane).grow();
   add(scrollBar).grow(0, 1);
+  scrollBar->onWheel = [this](float notches) { scrollPane->scroll(notches); };
   onChange(*scrollBar->slider, [this] { scrollPane->setPercent(1 - scrollBar->slider->part()); });
 }
 

@@ -188,7 +188,11 @@ TEST_F(DialogsTest, AFormOfManyRowsScrolls) {
     for (int row = 0; row < 7; row++) EXPECT_EQ(isShown(row), row >= first && row < first + 5) << first;
     EXPECT_EQ(application.screen()->stage()->keyboardFocus(), focused);
   }
-  EXPECT_THAT(form->getValues(), ElementsAre("a", "b", "c!", "d", "e", "f", "g"));
+  driver.click("PagedFormWindow/field0");
+  application.input().wheel(0, 1);
+  driver.step();
+  driver.type("?");  // into the nearest row, for its own is out of sight
+  EXPECT_THAT(form->getValues(), ElementsAre("a", "b?", "c!", "d", "e", "f", "g"));
 }
 
 TEST_F(DialogsTest, NotesAreNumberedRowByRow) {

@@ -30,6 +30,10 @@ TEST_F(ScrollingTest, BarAndTextFollowEachOther) {
   driver.step();
   EXPECT_EQ(pane->amount(), 45);
   EXPECT_NEAR(slider->value(), 1 - 45 / pane->maxAmount(), 0.005f);
+  driver.hover("TextDialog/slider");
+  application.input().wheel(0, 1);
+  driver.step();
+  EXPECT_EQ(pane->amount(), 90);
 
   const Vec2 lowerEnd = slider->toStage({8, 1});
   driver.clickAt(lowerEnd.x, lowerEnd.y);
@@ -135,13 +139,15 @@ TEST_F(ToolkitWidgetsTest, CoversOfOneKindReplaceEachOther) {
 
 TEST_F(ToolkitWidgetsTest, ClosingAConversationDoesNotOpenIt) {
   const auto tab = make<ConversationTabButton>("Odalys", TabButtonStyle{{{}, ui.skin.font("W95FA")}});
-  int closed = 0;
+  int closed = 0, pressed = 0;
   onChange(*tab->closeButton, [&] { closed++; });
+  onTouchDown(*tab, [&] { pressed++; });
   application.layer().addActor(tab);
   tab->setBounds(100, 100, 80, 16);
   driver.step();
   driver.click("closeButton");
   EXPECT_EQ(closed, 1);
+  EXPECT_EQ(pressed, 0);
   EXPECT_FALSE(tab->isChecked());
   driver.clickAt(150, 108);
   EXPECT_TRUE(tab->isChecked());
