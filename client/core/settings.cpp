@@ -5,6 +5,7 @@
 #include <optional>
 
 #include "client/core/data_files.h"
+#include "protocol/data/enum_table.h"
 
 namespace pavrek {
 
@@ -16,14 +17,16 @@ struct Option {
   const char* key;
   int choices = 0;  // 0: off and on, and on when nothing is said
 };
-constexpr std::array<Option, 7> options = {{{"game.sound"},
-                                            {"game.chat.balloons"},
-                                            {"game.music"},
-                                            {"game.chat.filter", 3},
-                                            {"game.language", 4},
-                                            {"game.chat.whispers"},
-                                            {"game.interactions"}}};
-const Option& optionOf(Setting setting) { return options[static_cast<size_t>(setting)]; }
+using enum Setting;
+constexpr EnumTable<Setting, Option> options{{
+    {SOUND, {"game.sound"}},
+    {BALLOONS, {"game.chat.balloons"}},
+    {MUSIC, {"game.music"}},
+    {CHAT_FILTER, {"game.chat.filter", 3}},
+    {LANGUAGE, {"game.language", 4}},
+    {WHISPERS, {"game.chat.whispers"}},
+    {INTERACTIONS, {"game.interactions"}},
+}};
 
 // One to three numbers that fit a char of the protocol; what comes after a third is ignored.
 std::optional<std::array<int, 3>> versionIn(std::string_view text) {
@@ -44,7 +47,7 @@ std::optional<std::array<int, 3>> versionIn(std::string_view text) {
 
 Settings::Settings(const DataFileResolver& files)
     : listeners([](SettingsListener& listener) {
-        for (size_t i = 0; i < options.size(); i++) listener.settingChanged(static_cast<Setting>(i));
+        for (int i = 0; i < enumeratorCount<Setting>(); i++) listener.settingChanged(static_cast<Setting>(i));
       }),
       files_(files) {
   store_.load(files.configFile(fileName));
@@ -54,14 +57,14 @@ Settings::Settings(const DataFileResolver& files)
 void Settings::save() { store_.saveChanges(files_.configFile(fileName), saved_); }
 
 int Settings::get(Setting setting) const {
-  const auto [key, choices] = optionOf(setting);
+  const auto [key, choices] = options[setting];
   if (choices == 0) return store_.getBoolean(key);
   const int choice = store_.getInt(key, 0);
   return choice >= 0 && choice < choices ? choice : 0;
 }
 
 void Settings::set(Setting setting, int choice) {
-  const auto [key, choices] = optionOf(setting);
+  const auto [key, choices] = options[setting];
   if (choices == 0) {
     store_.setBoolean(key, choice != 0);
   } else {

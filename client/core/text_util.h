@@ -13,6 +13,7 @@ struct FormatArgument {
   FormatArgument(std::string_view text) : text(text) {}
   FormatArgument(const std::string& text) : text(text) {}
   FormatArgument(const char* text) : text(text) {}
+  FormatArgument(char letter) : text(1, letter) {}
   FormatArgument(std::integral auto number) : text(std::to_string(number)), isNumber(true) {}
   std::string text;
   bool isNumber = false;

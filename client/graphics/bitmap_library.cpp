@@ -5,41 +5,23 @@
 
 #include "client/core/data_files.h"
 #include "client/core/text_util.h"
+#include "protocol/data/enum_table.h"
 
 namespace pavrek {
 namespace {
 
-struct Content {
-  const char* name;
-  int bitmapsPerGraphic = 1;
-};
-constexpr Content contentTable[] = {{"MENU_UI"},
-                                    {"GAME_UI"},
-                                    {"TILES"},
-                                    {"OBJECTS"},
-                                    {"OVERLAYS"},
-                                    {"WALLS"},
-                                    {"ROOFS"},
-                                    {"SKINS"},
-                                    {"MALE_HAIRS", 4},
-                                    {"FEMALE_HAIRS", 4},
-                                    {"MALE_SHOES", 40},
-                                    {"FEMALE_SHOES", 40},
-                                    {"MALE_ARMORS", 50},
-                                    {"FEMALE_ARMORS", 50},
-                                    {"MALE_HATS", 10},
-                                    {"FEMALE_HATS", 10},
-                                    {"MALE_WEAPONS", 100},
-                                    {"FEMALE_WEAPONS", 100},
-                                    {"MALE_SHIELDS", 50},
-                                    {"FEMALE_SHIELDS", 50},
-                                    {"NPCS", 40},
-                                    {"SHADOWS"},
-                                    {"ITEMS", 2},
-                                    {"EFFECTS", 3},
-                                    {"ICONS"}};
-
-const Content& entryOf(GraphicsFile file) { return contentTable[static_cast<int>(file)]; }
+using enum GraphicsFile;
+constexpr EnumTable<GraphicsFile, int> bitmapsPerGraphic{{
+    {MENU_UI, 1},       {GAME_UI, 1},         {TILES, 1},
+    {OBJECTS, 1},       {OVERLAYS, 1},        {WALLS, 1},
+    {ROOFS, 1},         {SKINS, 1},           {MALE_HAIRS, 4},
+    {FEMALE_HAIRS, 4},  {MALE_SHOES, 40},     {FEMALE_SHOES, 40},
+    {MALE_ARMORS, 50},  {FEMALE_ARMORS, 50},  {MALE_HATS, 10},
+    {FEMALE_HATS, 10},  {MALE_WEAPONS, 100},  {FEMALE_WEAPONS, 100},
+    {MALE_SHIELDS, 50}, {FEMALE_SHIELDS, 50}, {NPCS, 40},
+    {SHADOWS, 1},       {ITEMS, 2},           {EFFECTS, 3},
+    {ICONS, 1},
+}};
 
 // Little-endian numbers from anywhere in a file, read a block at a time; 0 beyond the end.
 class Numbers {
@@ -72,11 +54,12 @@ constexpr uint32_t subdirectory = 0x80000000;
 }  // namespace
 
 uint32_t bitmapId(GraphicsFile file, int graphic, int index) {
-  return static_cast<uint32_t>(firstId + (graphic - 1) * entryOf(file).bitmapsPerGraphic + index);
+  return static_cast<uint32_t>(firstId + (graphic - 1) * bitmapsPerGraphic[file] + index);
 }
 
 std::string bitmapKey(GraphicsFile file, uint32_t id) {
-  return entryOf(file).name + std::to_string(static_cast<int32_t>(id));
+  constexpr auto names = protocol::enumeratorNames<GraphicsFile, enumeratorCount<GraphicsFile>()>();
+  return std::string(names[static_cast<size_t>(file)]) + std::to_string(static_cast<int32_t>(id));
 }
 
 // The file is a 32-bit program without code. Its resources form a tree: types, ids, languages, data.

@@ -7,7 +7,7 @@ namespace pavrek {
 namespace {
 
 using protocol::Direction;
-using enum CharacterFrame;
+using enum Pose;
 
 constexpr int frameWidth = 98, frameHeight = 90, faceWidth = 13, faceHeight = 14, frames = 11;
 
@@ -94,7 +94,7 @@ private:
   void drawBody() {
     struct Action {
       int graphic;
-      CharacterFrame first;
+      Pose first;
       int frames;
     };
     constexpr Action actions[] = {{1, STAND, 1}, {2, WALK_1, 4}, {3, ATTACK_1, 2}, {4, CAST, 1},

@@ -86,7 +86,7 @@ constexpr EquipmentLayer weaponFrontLayer = {
 
 constexpr EquipmentLayer shootingWeaponLayer = [] {  // of those that are shot with or played
   EquipmentLayer layer = weaponLayer;
-  const int shoot = static_cast<int>(CharacterFrame::SHOOT);
+  const int shoot = static_cast<int>(Pose::SHOOT);
   layer.bitmaps[0][shoot] = 17;
   layer.bitmaps[1][shoot] = 18;
   return layer;

@@ -40,10 +40,11 @@ UiText hairColourName(int hairColour) {
 CharacterSpriteSheet::CharacterSpriteSheet(const Pixmap& sheet, const WeaponMetadata& weapon)
     : weaponMetadata(weapon), texture_(std::make_shared<Texture>(sheet)) {}
 
-TextureRegion CharacterSpriteSheet::getFrame(Direction direction, CharacterFrame frame) const {
+TextureRegion CharacterSpriteSheet::getFrame(Direction direction, Pose pose) const {
   if (direction < Direction::DOWN || direction > Direction::RIGHT) return {};
+  if (pose == Pose::STAND_2) pose = Pose::STAND;
   return {texture_,
-          {98 * static_cast<int>(frame), isFromBehind(direction) ? 90 : 0, 98, 90},
+          {98 * static_cast<int>(pose), isFromBehind(direction) ? 90 : 0, 98, 90},
           isMirrored(direction)};
 }
 

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "framework/clock.h"
+#include "protocol/data/enum_table.h"
 
 namespace pavrek {
 namespace {
@@ -15,27 +16,26 @@ struct LayerRule {
 };
 constexpr int ground = Align::BOTTOM | Align::LEFT, hanging = Align::TOP | Align::LEFT;
 constexpr int standing = Align::BOTTOM, lying = Align::CENTRE;
-constexpr LayerRule layers[] = {
-    {-3, 1, ground, 0, 0},             // GROUND
-    {-2, 0.2f, hanging, -24, 12},      // SHADOW
-    {-1, 1, standing, 0, -4},          // EFFECT_BACKGROUND
-    {1e-8f, 1, lying, 0, 0},           // ITEM
-    {2e-8f, 1, hanging, 0, 32},        // TOP
-    {3e-8f, 1, ground, 0, 0},          // CURSOR
-    {4e-8f, 1, standing, -2, 2},       // OBJECT
-    {5e-8f, 1, standing, 0, 0},        // CHARACTER
-    {6e-8f, 1, standing, 0, 0},        // CHARACTER_FACE
-    {7e-8f, 1, standing, 0, -8},       // NPC
-    {8e-8f, 1, standing, 0, -4},       // EFFECT_FOREGROUND
-    {9e-8f, 0.5f, standing, 0, -4},    // EFFECT_OVERLAY
-    {1e-7f, 1, ground, 0, 0},          // DOWN_WALL
-    {-0.00099989f, 1, ground, 32, 0},  // RIGHT_WALL: just above the down walls of the row behind
-    {1.2e-7f, 1, standing, -2, 2},     // OVERLAY_1
-    {1.3e-7f, 1, ground, 0, 64},       // ROOF
-    {1, 1, standing, -2, 2},           // OVERLAY_2
-};
-
-const LayerRule& ruleOf(DrawLayer layer) { return layers[static_cast<size_t>(layer)]; }
+using enum DrawLayer;
+constexpr EnumTable<DrawLayer, LayerRule> layers{{
+    {GROUND, {-3, 1, ground, 0, 0}},
+    {SHADOW, {-2, 0.2f, hanging, -24, 12}},
+    {EFFECT_BACKGROUND, {-1, 1, standing, 0, -4}},
+    {ITEM, {1e-8f, 1, lying, 0, 0}},
+    {TOP, {2e-8f, 1, hanging, 0, 32}},
+    {CURSOR, {3e-8f, 1, ground, 0, 0}},
+    {OBJECT, {4e-8f, 1, standing, -2, 2}},
+    {CHARACTER, {5e-8f, 1, standing, 0, 0}},
+    {CHARACTER_FACE, {6e-8f, 1, standing, 0, 0}},
+    {NPC, {7e-8f, 1, standing, 0, -8}},
+    {EFFECT_FOREGROUND, {8e-8f, 1, standing, 0, -4}},
+    {EFFECT_OVERLAY, {9e-8f, 0.5f, standing, 0, -4}},
+    {DOWN_WALL, {1e-7f, 1, ground, 0, 0}},
+    {RIGHT_WALL, {-0.00099989f, 1, ground, 32, 0}},  // just above the down walls of the row behind
+    {OVERLAY_1, {1.2e-7f, 1, standing, -2, 2}},
+    {ROOF, {1.3e-7f, 1, ground, 0, 64}},
+    {OVERLAY_2, {1, 1, standing, -2, 2}},
+}};
 
 constexpr int64_t frameNanos = 480'000'000;
 
@@ -50,17 +50,17 @@ Vec2 boxOfTile(Vec2 tile) {
 // A row of tiles is worth 0.001, a column as much as all layers of a tile. All in 32 bits: what the sum loses
 // decides about sprites of equal depth.
 float depthOf(DrawLayer layer, Vec2 tile) {
-  const float row = roundHalfUp(tile.y) * 0.001f + ruleOf(layer).depth;
-  const float column = roundHalfUp(tile.x) * 0.00000001f * static_cast<float>(std::size(layers));
+  const float row = roundHalfUp(tile.y) * 0.001f + layers[layer].depth;
+  const float column = roundHalfUp(tile.x) * 0.00000001f * static_cast<float>(enumeratorCount<DrawLayer>());
   return row + column;
 }
 
 WorldSprite::WorldSprite(DrawLayer layer, TextureRegion region) : Sprite(std::move(region)) {
-  colour.a = ruleOf(layer).alpha;
+  colour.a = layers[layer].alpha;
 }
 
 void WorldSprite::place(DrawLayer layer, Vec2 tile) {
-  const LayerRule& rule = ruleOf(layer);
+  const LayerRule& rule = layers[layer];
   const Vec2 box = boxOfTile(tile);
   depth = depthOf(layer, tile);
   width = static_cast<float>(region.width());

@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "client/graphics/pose.h"
 #include "client/graphics/world_sprite.h"
 #include "client/ui/toolkit/emote_bubble.h"
 #include "client/ui/toolkit/minimap.h"
@@ -16,12 +17,6 @@
 namespace pavrek {
 
 class WorldView;
-
-// clang-format off
-enum class Pose {
-  STAND, STAND_2, WALK_1, WALK_2, WALK_3, WALK_4, ATTACK_1, ATTACK_2, SHOOT, CAST, SEAT, SIT
-};
-// clang-format on
 
 struct WorldPlace : Vec2 {  // in tiles, and between them while somebody walks
   float height = 0;

@@ -58,7 +58,7 @@ CharacterActor::Look NpcActor::look() const {
              static_cast<float>(fromBehind ? -metadata_.attackOffsetY : metadata_.attackOffsetY)};
   }
   const auto offsetX = static_cast<float>(mirrored ? -metadata_.offsetX : metadata_.offsetX);
-  const TextureRegion picture = pictures_.get()->getFrame(direction(), static_cast<NpcFrame>(pose()));
+  const TextureRegion picture = pictures_.get()->getFrame(direction(), pose());
   return {.picture = picture,
           .offset = {offsetX + lunge.x, static_cast<float>(metadata_.offsetY) + lunge.y},
           .boxOffset = {lunge.x, 8 + lunge.y},

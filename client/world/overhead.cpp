@@ -18,9 +18,10 @@ FontPtr digitFont(const TextureRegion& sheet, int top, bool hasMiss) {
   return pictureFont(sheet, glyphs, height, height);
 }
 
-DrawablePtr bubble(const Skin& skin, const char* picture) {
-  return stretchDrawable({5, 7, 11, 13}, {8, 21}, {skin.region(picture)});
-}
+constexpr EnumTable<ChatBubbleKind, const char*> bubbles{{
+    {ChatBubbleKind::DEFAULT, "CHAT_BUBBLE"},
+    {ChatBubbleKind::PARTY, "PARTY_CHAT_BUBBLE"},
+}};
 
 }  // namespace
 
@@ -34,7 +35,9 @@ StyleRow overheadFonts() {
 }
 
 ChatBubble::ChatBubble(const Skin& skin)
-    : backgrounds_{bubble(skin, "CHAT_BUBBLE"), bubble(skin, "PARTY_CHAT_BUBBLE")},
+    : backgrounds_([&skin](ChatBubbleKind kind) {
+        return stretchDrawable({5, 7, 11, 13}, {8, 21}, {skin.region(bubbles[kind])});
+      }),
       label_(make<Label>("", LabelStyle{skin.font("W95FA"), {0, 0, 0, 1}})) {
   name = "ChatBubble";
   visible = false;
@@ -44,7 +47,7 @@ ChatBubble::ChatBubble(const Skin& skin)
 
 void ChatBubble::say(const std::string& text, ChatBubbleKind kind) {
   constexpr float widest = 150;
-  setBackground(backgrounds_[static_cast<size_t>(kind)]);
+  setBackground(backgrounds_[kind]);
   label_->setWrap(false);
   label_->setText(text);
   const bool wraps = label_->prefWidth() > widest;

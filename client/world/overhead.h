@@ -6,6 +6,7 @@
 #include "client/ui/toolkit/fill_bar.h"
 #include "framework/groups.h"
 #include "framework/label.h"
+#include "protocol/data/enum_table.h"
 
 namespace pavrek {
 
@@ -19,7 +20,7 @@ public:
   void say(const std::string&, ChatBubbleKind);  // longer texts stay longer
 
 private:
-  const DrawablePtr backgrounds_[2];  // by kind
+  const EnumTable<ChatBubbleKind, DrawablePtr> backgrounds_;
   const std::shared_ptr<Label> label_;
 };
 

@@ -18,11 +18,6 @@ std::string labelOf(const MapCharacter& character) {
   return tag.empty() ? name : name + "  " + tag;
 }
 
-CharacterFrame frameOf(Pose pose) {  // the same order, but standing is one picture
-  const int number = static_cast<int>(pose);
-  return static_cast<CharacterFrame>(number > 0 ? number - 1 : 0);
-}
-
 Pose poseOf(SitState state) {
   return state == SitState::CHAIR ? SEAT : state == SitState::FLOOR ? SIT : STAND;
 }
@@ -157,7 +152,7 @@ CharacterActor::Look PlayerActor::look() const {
   Vec2 lean;  // of the body in the picture, forwards and down
   if (pose() == ATTACK_2) lean = {6, fromBehind ? 2.f : 3.f};
   if (pose() == SHOOT) lean = {2, fromBehind ? -1.f : 0.f};
-  return {.picture = sheet_.get()->getFrame(direction(), frameOf(pose())),
+  return {.picture = sheet_.get()->getFrame(direction(), pose()),
           .boxOffset = {mirrored ? lean.x : -lean.x, bottom - lean.y},
           .boxSize = {width, height}};
 }

@@ -1,10 +1,11 @@
-// A table beside an enumeration: one row for each enumerator, in their order. What is missing, doubled or out of
-// place does not compile.
+// A table beside an enumeration: one row for each enumerator, in their order. What is missing, doubled or out
+// of place does not compile.
 //
 //   constexpr EnumTable<StatBar, const char*> pictures{{{StatBar::HP, "HpBar"}, {StatBar::TP, "TpBar"}}};
 //   pictures[bar]
 #pragma once
 #include <array>
+#include <concepts>
 #include <cstddef>
 
 #include "protocol/packets/wire/enumerator_names.h"
@@ -32,6 +33,10 @@ public:
       if (entries[i].key != static_cast<E>(i)) throw "The rows do not stand in the order of the enumerators";
       rows_[i] = entries[i].row;
     }
+  }
+  // For rows that are made while the program runs, such as pictures.
+  explicit EnumTable(std::invocable<E> auto&& rowOf) {
+    for (std::size_t i = 0; i < rows_.size(); i++) rows_[i] = rowOf(static_cast<E>(i));
   }
 
   constexpr const Row& operator[](E key) const { return rows_.at(static_cast<std::size_t>(key)); }

@@ -122,7 +122,7 @@ private:
   void showPerson(Direction direction, TilePoint tile) {
     const auto person = assets_.characters.request({.hairStyle = 2, .boots = 1, .armor = 1});
     arrived();
-    show(DrawLayer::CHARACTER, person.get()->getFrame(direction, CharacterFrame::STAND), tile);
+    show(DrawLayer::CHARACTER, person.get()->getFrame(direction, Pose::STAND), tile);
   }
 
   void showNpc(int graphic, Direction direction, TilePoint tile) {
@@ -130,7 +130,7 @@ private:
     arrived();
     const NpcMetadata& metadata = npc.get()->metadata;
     const bool isMirrored = direction == Direction::UP || direction == Direction::RIGHT;
-    show(DrawLayer::NPC, npc.get()->getFrame(direction, NpcFrame::STAND_1), tile,
+    show(DrawLayer::NPC, npc.get()->getFrame(direction, Pose::STAND), tile,
          isMirrored ? -metadata.offsetX : metadata.offsetX, metadata.offsetY);
   }
 

@@ -4,6 +4,7 @@
 
 #include "client/state/pub_data_repository.h"
 #include "client/ui/toolkit/text_fields.h"
+#include "protocol/data/enum_table.h"
 
 namespace pavrek {
 
@@ -13,14 +14,19 @@ struct PurposeRow {
   UiText question;
   const char* banner;
 };
-const PurposeRow purposes[] = {
-    // in the order of AmountPurpose
-    {UiText::WOULD_YOU_LIKE_TO_DROP, "DropBanner"},    {UiText::WOULD_YOU_LIKE_TO_JUNK, "JunkBanner"},
-    {UiText::WOULD_YOU_LIKE_TO_GIVE, "GiveBanner"},    {UiText::WOULD_YOU_LIKE_TO_OFFER, "TradeBanner"},
-    {UiText::WOULD_YOU_LIKE_TO_BUY, "ShopBanner"},     {UiText::WOULD_YOU_LIKE_TO_SELL, "ShopBanner"},
-    {UiText::WOULD_YOU_LIKE_TO_DEPOSIT, "BankBanner"}, {UiText::WOULD_YOU_LIKE_TO_WITHDRAW, "BankBanner"},
-    {UiText::WOULD_YOU_LIKE_TO_DEPOSIT, "BankBanner"}, {UiText::WOULD_YOU_LIKE_TO_PUT_CHEST, "GiveBanner"},
-};
+using enum AmountPurpose;
+constexpr EnumTable<AmountPurpose, PurposeRow> purposes{{
+    {DROP, {UiText::WOULD_YOU_LIKE_TO_DROP, "DropBanner"}},
+    {JUNK, {UiText::WOULD_YOU_LIKE_TO_JUNK, "JunkBanner"}},
+    {GIVE, {UiText::WOULD_YOU_LIKE_TO_GIVE, "GiveBanner"}},
+    {TRADE, {UiText::WOULD_YOU_LIKE_TO_OFFER, "TradeBanner"}},
+    {BUY, {UiText::WOULD_YOU_LIKE_TO_BUY, "ShopBanner"}},
+    {SELL, {UiText::WOULD_YOU_LIKE_TO_SELL, "ShopBanner"}},
+    {DEPOSIT, {UiText::WOULD_YOU_LIKE_TO_DEPOSIT, "BankBanner"}},
+    {WITHDRAW, {UiText::WOULD_YOU_LIKE_TO_WITHDRAW, "BankBanner"}},
+    {LOCKER, {UiText::WOULD_YOU_LIKE_TO_DEPOSIT, "BankBanner"}},
+    {CHEST, {UiText::WOULD_YOU_LIKE_TO_PUT_CHEST, "GiveBanner"}},
+}};
 
 }  // namespace
 
@@ -67,7 +73,7 @@ void AmountDialog::ask(Actor& layer, AmountPurpose purpose, int itemId, std::int
   if (available < 1) return;
   if (available == 1) return chosen(1);
 
-  const PurposeRow& row = purposes[static_cast<int>(purpose)];
+  const PurposeRow& row = purposes[purpose];
   purposeBanner_->setDrawable(ui.skin.drawable(row.banner));
   const std::string& itemName = ui.tables.getItem(itemId).name;
   questionLabel_->setText(ui.texts.formatText("%s %s\n%s", UiText::HOW_MUCH, itemName, row.question));

@@ -1,6 +1,7 @@
 #include "client/ui/toolkit/buttons.h"
 
 #include "client/ui/toolkit/game_window.h"
+#include "protocol/data/enum_table.h"
 
 namespace pavrek {
 
@@ -13,10 +14,20 @@ std::shared_ptr<Button> soundingButton(const UiContext& ui, ButtonStyle style, S
 }
 
 std::shared_ptr<Button> named(std::shared_ptr<Button> button, StandardButtonKind kind) {
-  static const char* const names[] = {"connectButton", "cancelButton",  "loginButton", "deleteButton",
-                                      "okButton",      "backButton",    "addButton",   "nextButton",
-                                      "historyButton", "progressButton"};
-  button->name = names[static_cast<int>(kind)];
+  using enum StandardButtonKind;
+  static constexpr EnumTable<StandardButtonKind, const char*> names{{
+      {CONNECT, "connectButton"},
+      {CANCEL, "cancelButton"},
+      {LOGIN, "loginButton"},
+      {DELETE, "deleteButton"},
+      {OK, "okButton"},
+      {BACK, "backButton"},
+      {ADD, "addButton"},
+      {NEXT, "nextButton"},
+      {HISTORY, "historyButton"},
+      {PROGRESS, "progressButton"},
+  }};
+  button->name = names[kind];
   return button;
 }
 

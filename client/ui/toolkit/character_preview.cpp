@@ -30,7 +30,7 @@ void CharacterPreview::setDirection(Direction now) {
 }
 
 void CharacterPreview::updateFrame() {
-  if (sheet_) setDrawable(regionDrawable(sheet_.get()->getFrame(direction_, CharacterFrame::STAND)));
+  if (sheet_) setDrawable(regionDrawable(sheet_.get()->getFrame(direction_, Pose::STAND)));
 }
 
 }  // namespace pavrek

@@ -1,11 +1,17 @@
 #include "client/ui/toolkit/dialog_window.h"
 
+#include "protocol/data/enum_table.h"
+
 namespace pavrek {
 
 namespace {
 
-const char* const sizePictures[] = {"DialogWindow", "LargeDialogWindow0", "SmallDialogWindow",
-                                    "HelpDialogWindow"};
+constexpr EnumTable<DialogSize, const char*> pictures{{
+    {DialogSize::DEFAULT, "DialogWindow"},
+    {DialogSize::LARGE, "LargeDialogWindow0"},
+    {DialogSize::SMALL, "SmallDialogWindow"},
+    {DialogSize::HELP, "HelpDialogWindow"},
+}};
 
 }  // namespace
 
@@ -16,7 +22,7 @@ DialogWindow::DialogWindow(const UiContext& context, DialogSize size)
       buttonRow_(groupOf(Group::HORIZONTAL, {})) {
   titleLabel->name = "titleLabel";
   buttonRow_->align = Align::CENTRE;
-  setPicture(sizePictures[static_cast<int>(size)]);
+  setPicture(pictures[size]);
   pad(14, 13, 9, 15);
   add(titleLabel).pad(2, 8, 12, 0).align(Align::LEFT).fill();
   row();

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "framework/layout.h"
+#include "protocol/data/enum_table.h"
 
 namespace pavrek {
 
@@ -29,8 +30,9 @@ void FillBar::draw(Batch& batch, float x, float y, float parentAlpha) {
 }
 
 FillBarStyle statBarStyle(const Skin& skin, StatBar bar) {
-  static const char* const names[] = {"Hp", "Tp", "Sp", "Xp"};
-  const std::string name = names[static_cast<int>(bar)];
+  using enum StatBar;
+  constexpr EnumTable<StatBar, const char*> names{{{HP, "Hp"}, {TP, "Tp"}, {SP, "Sp"}, {XP, "Xp"}}};
+  const std::string name = names[bar];
   return {skin.drawable(name + "Bar"), {{skin.region(name + "Fill")}}, {4, 24, 5, 6}};
 }
 

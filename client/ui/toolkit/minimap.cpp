@@ -9,14 +9,14 @@ constexpr int tileWidth = 28, tileHeight = 14, stepX = tileWidth / 2, stepY = ti
 
 }  // namespace
 
-Minimap::Minimap(const Skin& skin) {
+Minimap::Minimap(const Skin& skin)
+    : pictures_([&skin](MinimapMarkerKind kind) {
+        return skin.region("MinimapMarker" + std::to_string(static_cast<int>(kind)));
+      }) {
   name = "Minimap";
   visible = false;
   fillParent = true;
   touchable = Touchable::DISABLED;
-  for (int kind = 0; kind <= static_cast<int>(FRIENDLY_NPC); kind++) {
-    pictures_.push_back(skin.region("MinimapMarker" + std::to_string(kind)));
-  }
 }
 
 void Minimap::setMap(const LoadedMap& map) {
@@ -74,7 +74,7 @@ void Minimap::draw(Batch& batch, float x, float y, float parentAlpha) {
     const float left = middleX + static_cast<float>(right * stepX);
     const float bottom = middleY - static_cast<float>(down * stepY);
     if (left <= -tileWidth || left >= width() || bottom <= -tileHeight || bottom >= height()) return;
-    batch.draw(pictures_[static_cast<size_t>(kind)], x + left, y + bottom);
+    batch.draw(pictures_[kind], x + left, y + bottom);
   };
   batch.setColour(colour, parentAlpha * 128 / 255);
   for (const TilePoint tile : objects_) {

@@ -6,6 +6,7 @@
 
 #include "client/ui/toolkit/ui_context.h"
 #include "framework/actor.h"
+#include "protocol/data/enum_table.h"
 #include "protocol/files/loaded_map.h"
 
 namespace pavrek {
@@ -30,7 +31,7 @@ public:
 private:
   void addOutline(const LoadedMap&);
 
-  std::vector<TextureRegion> pictures_;  // by kind
+  const EnumTable<MinimapMarkerKind, TextureRegion> pictures_;
   std::vector<MinimapMarker> tiles_;
   std::set<TilePoint> objects_;
   std::vector<std::weak_ptr<MinimapMarker>> movers_;

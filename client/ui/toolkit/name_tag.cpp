@@ -2,14 +2,24 @@
 
 #include "framework/event.h"
 #include "framework/stage.h"
+#include "protocol/data/enum_table.h"
 
 namespace pavrek {
 
 namespace {
 
-constexpr uint32_t colours[] = {  // in the order of NameTagKind
-    0xffffffff, 0xfafad2ff, 0xb9b9b9ff, 0xe1e1e1ff, 0xf5c89cff,
-    0xf5c89cff, 0xfff0a5ff, 0xfff0a5ff, 0xe1e1e1ff};
+using enum NameTagKind;
+constexpr EnumTable<NameTagKind, uint32_t> colours{{
+    {DEFAULT, 0xffffffff},
+    {FRIEND, 0xfafad2ff},
+    {IGNORE, 0xb9b9b9ff},
+    {ITEM_NORMAL, 0xe1e1e1ff},
+    {ITEM_RARE, 0xf5c89cff},
+    {ITEM_LEGENDARY, 0xf5c89cff},
+    {ITEM_UNIQUE, 0xfff0a5ff},
+    {ITEM_LORE, 0xfff0a5ff},
+    {ITEM_CURSED, 0xe1e1e1ff},
+}};
 
 void placeBeside(const Actor& target, Actor& tooltip, float gap, float height) {
   Vec2 place = target.toStage({target.width() + gap, height});
@@ -22,12 +32,12 @@ void placeBeside(const Actor& target, Actor& tooltip, float gap, float height) {
 
 NameTagKind kindForItem(ItemSpecial special) {
   switch (special) {
-    case ItemSpecial::RARE: return NameTagKind::ITEM_RARE;
-    case ItemSpecial::LEGENDARY: return NameTagKind::ITEM_LEGENDARY;
-    case ItemSpecial::UNIQUE: return NameTagKind::ITEM_UNIQUE;
-    case ItemSpecial::LORE: return NameTagKind::ITEM_LORE;
-    case ItemSpecial::CURSED: return NameTagKind::ITEM_CURSED;
-    default: return NameTagKind::DEFAULT;
+    case ItemSpecial::RARE: return ITEM_RARE;
+    case ItemSpecial::LEGENDARY: return ITEM_LEGENDARY;
+    case ItemSpecial::UNIQUE: return ITEM_UNIQUE;
+    case ItemSpecial::LORE: return ITEM_LORE;
+    case ItemSpecial::CURSED: return ITEM_CURSED;
+    default: return DEFAULT;
   }
 }
 
@@ -44,9 +54,7 @@ NameTag::NameTag(const UiContext& ui, NameTagKind kind)
   pack();
 }
 
-void NameTag::setKind(NameTagKind kind) {
-  label_->setStyle({font_, Palette::color(colours[static_cast<int>(kind)])});
-}
+void NameTag::setKind(NameTagKind kind) { label_->setStyle({font_, Palette::color(colours[kind])}); }
 
 void NameTag::setText(const std::string& text) {
   label_->setText(text);

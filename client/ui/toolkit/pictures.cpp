@@ -1,6 +1,10 @@
 #include "client/ui/toolkit/pictures.h"
 
+#include "client/ui/toolkit/buttons.h"
+#include "client/ui/toolkit/emote_bubble.h"
 #include "client/ui/toolkit/icons.h"
+#include "client/ui/toolkit/minimap.h"
+#include "protocol/data/enum_table.h"
 
 namespace pavrek {
 
@@ -36,8 +40,8 @@ StyleRow cutPictures(const std::vector<PictureRow>& pictures) {
 
 StyleRow commonPictures() {
   return cutPictures({
-      {"StandardButton", MENU_UI, withoutBlack(115), {}, 2, 10},  // in the order of StandardButtonKind
-      {"ScrollBar", GAME_UI, 129, {0, 0, 16, 75}, 1, 5},          // knob, down, down lit, up, up lit
+      {"StandardButton", MENU_UI, withoutBlack(115), {}, 2, enumeratorCount<StandardButtonKind>()},
+      {"ScrollBar", GAME_UI, 129, {0, 0, 16, 75}, 1, 5},  // knob, down, down lit, up, up lit
       {"DialogWindow", GAME_UI, 152},
       {"ExitCorner", GAME_UI, withoutBlack(139), {}, 1, 2},
   });
@@ -45,8 +49,8 @@ StyleRow commonPictures() {
 
 StyleRow menuPictures() {
   return cutPictures({
-      {"MainMenuButton", MENU_UI, withoutBlack(113), {}, 2, 4},
-      {"LoginButton", MENU_UI, withoutBlack(114), {}, 2, 4},
+      {"MainMenuButton", MENU_UI, withoutBlack(113), {}, 2, enumeratorCount<MainMenuButtonKind>()},
+      {"LoginButton", MENU_UI, withoutBlack(114), {}, 2, enumeratorCount<LoginButtonKind>()},
   });
 }
 
@@ -90,12 +94,12 @@ StyleRow gamePictures() {
 
       {"MapTransferPicture", GAME_UI, 137},
 
-      {"MessageIcon", GAME_UI, withoutBlack(132), {0, 0, 13, 312}, 1, 24},
-      {"Indicator", GAME_UI, withoutBlack(146), {0, 0, 80, 20}, 4, 1},
+      {"MessageIcon", GAME_UI, withoutBlack(132), {0, 0, 13, 312}, 1, enumeratorCount<MessageIcon>()},
+      {"Indicator", GAME_UI, withoutBlack(146), {0, 0, 80, 20}, enumeratorCount<IndicatorKind>(), 1},
       {"DialogMenuIcon", GAME_UI, 127, {0, 291, 280, 93}, 9, 3},
       {"QuestMarker", GAME_UI, withoutBlack(168), {0, 0, 120, 30}, 8, 2},
-      {"EmoteFrame", GAME_UI, withoutBlack(138), {}, 60, 1},  // four for each EmoteIcon
-      {"MinimapMarker", GAME_UI, withoutBlack(145), {}, 9, 1},
+      {"EmoteFrame", GAME_UI, withoutBlack(138), {}, 4 * enumeratorCount<EmoteIcon>(), 1},
+      {"MinimapMarker", GAME_UI, withoutBlack(145), {}, enumeratorCount<MinimapMarkerKind>(), 1},
 
       {"ListRow", TILES, withoutBlack(100)},
       {"StepButton", GAME_UI, 127, {0, 0, 38, 15}, 2, 1},

@@ -144,17 +144,17 @@ TEST_F(CharacterSheetTest, FramesAndFacesAreCutFromTheSheet) {
     Rect area;
     bool isMirrored;
   };
-  for (const Case& c : {Case{sheet->getFrame(Direction::DOWN, CharacterFrame::SIT), {980, 0, 98, 90}, false},
-                        {sheet->getFrame(Direction::LEFT, CharacterFrame::WALK_2), {196, 90, 98, 90}, false},
-                        {sheet->getFrame(Direction::UP, CharacterFrame::WALK_2), {196, 90, 98, 90}, true},
-                        {sheet->getFrame(Direction::RIGHT, CharacterFrame::STAND), {0, 0, 98, 90}, true},
+  for (const Case& c : {Case{sheet->getFrame(Direction::DOWN, Pose::SIT), {980, 0, 98, 90}, false},
+                        {sheet->getFrame(Direction::LEFT, Pose::WALK_2), {196, 90, 98, 90}, false},
+                        {sheet->getFrame(Direction::UP, Pose::WALK_2), {196, 90, 98, 90}, true},
+                        {sheet->getFrame(Direction::RIGHT, Pose::STAND), {0, 0, 98, 90}, true},
                         {sheet->getFace(Emote::HAPPY, Direction::RIGHT), {0, 180, 13, 14}, true},
                         {sheet->getFace(Emote::PLAYFUL, Direction::DOWN), {130, 180, 13, 14}, false}}) {
     EXPECT_EQ(c.region.area, c.area);
     EXPECT_EQ(c.region.flipX, c.isMirrored);
     EXPECT_TRUE(c.region.texture);
   }
-  EXPECT_FALSE(sheet->getFrame(Direction{4}, CharacterFrame::STAND).texture);
+  EXPECT_FALSE(sheet->getFrame(Direction{4}, Pose::STAND).texture);
   for (Emote emote : {Emote::TRADE, Emote::LEVEL_UP, Emote{0}, Emote{99}})
     EXPECT_FALSE(sheet->getFace(emote, Direction::DOWN).texture);
   EXPECT_FALSE(sheet->getFace(Emote::HAPPY, Direction::UP).texture);

@@ -31,26 +31,26 @@ TEST_F(NpcSpritesTest, FramesAreMirroredForTheOtherTwoDirections) {
   struct Case {
     const NpcSpriteSet& set;
     Direction direction;
-    NpcFrame frame;
+    Pose pose;
     Rect area;
     bool isMirrored;
   };
-  for (const Case& c : {Case{hen, Direction::DOWN, NpcFrame::WALK_1, {8, 0, 4, 6}, false},
-                        {hen, Direction::RIGHT, NpcFrame::WALK_1, {8, 0, 4, 6}, true},
-                        {hen, Direction::LEFT, NpcFrame::CAST, {32, 6, 4, 6}, false},
-                        {hen, Direction::UP, NpcFrame::STAND_2, {0, 6, 4, 6}, true},
-                        {golem, Direction::UP, NpcFrame::STAND_2, {4, 6, 4, 6}, true}}) {
-    const TextureRegion region = c.set.getFrame(c.direction, c.frame);
+  for (const Case& c : {Case{hen, Direction::DOWN, Pose::WALK_1, {8, 0, 4, 6}, false},
+                        {hen, Direction::RIGHT, Pose::WALK_1, {8, 0, 4, 6}, true},
+                        {hen, Direction::LEFT, Pose::CAST, {32, 6, 4, 6}, false},
+                        {hen, Direction::UP, Pose::STAND_2, {0, 6, 4, 6}, true},
+                        {golem, Direction::UP, Pose::STAND_2, {4, 6, 4, 6}, true}}) {
+    const TextureRegion region = c.set.getFrame(c.direction, c.pose);
     EXPECT_EQ(region.area, c.area);
     EXPECT_EQ(region.flipX, c.isMirrored);
   }
-  EXPECT_FALSE(hen.getFrame(Direction{4}, NpcFrame::CAST).texture);
+  EXPECT_FALSE(hen.getFrame(Direction{4}, Pose::CAST).texture);
 }
 
 TEST_F(NpcSpritesTest, AMissingNpcIsInvisible) {
   testWindow();
   const auto npc = loadNpcSprites(libraries, 5)();
-  EXPECT_EQ(npc->getFrame(Direction::DOWN, NpcFrame::STAND_1).width(), 1);
+  EXPECT_EQ(npc->getFrame(Direction::DOWN, Pose::STAND).width(), 1);
   EXPECT_EQ(composeNpcSheet(libraries, 5).pixel(0, 0), 0u);
 }
 
