@@ -147,9 +147,11 @@ void ClientSession::send(int key, const std::function<void(DataWriter&)>& writeF
     sequencer_.advance();
     codec_.encode(body);
     connection_->send(std::move(writer.out));
-  } catch (const std::exception&) {  // its text may quote what the player wrote
+  } catch (const std::exception& error) {
     if (strictErrors) throw;
-    logLine("A packet that cannot be written was dropped: " + packetName(key));
+    const bool isSafe = dynamic_cast<const SerializationError*>(&error);  // others may quote the player
+    logLine("A packet that cannot be written was dropped: " + packetName(key) +
+            (isSafe ? std::string(": ") + error.what() : ""));
   }
 }
 

@@ -13,7 +13,7 @@ std::string decodeText(std::string_view stored);
 // Of a fixed length: padded with 0xFF, which ends the text. Counted: as long as an earlier count says.
 template <int Length> struct EncodedText : Text {
   using Text::Text;
-  static constexpr bool isSized = true, isCounted = Length == Counted;
+  static constexpr bool isSized = true, isCounted = Length == Counted, takesRest = false;
   static constexpr int bytes = isCounted ? 0 : Length;
   void read(DataReader& reader, RecordScope& scope) {
     value = decodeText(reader.take(isCounted ? scope.nextCount() : Length));
@@ -22,7 +22,7 @@ template <int Length> struct EncodedText : Text {
     set = true;
   }
   void write(DataWriter& writer, RecordScope& scope) const {
-    need();
+    scope.need(set);
     std::string stored = value;
     while (!isCounted && static_cast<int>(stored.size()) < Length) stored += '\xFF';
     scope.checkSize("length", stored.size(), Length);

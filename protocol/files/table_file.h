@@ -11,6 +11,7 @@ enum class Element { NONE, LIGHT, DARK, EARTH, WIND, WATER, FIRE };
 template <class R>
 struct PubRecords : List<R, ToEnd> {  // without a last one that the end of the file cuts short
   using List<R, ToEnd>::List;
+  static constexpr bool takesRest = false;  // CutShort may follow
   void read(DataReader& reader, RecordScope& scope) {
     List<R, ToEnd>::read(reader, scope);
     if (reader.cut && !this->value.empty()) this->value.pop_back();

@@ -4,9 +4,10 @@
 #include "protocol/packets/client/movement.h"
 #include "protocol/packets/client/talk.h"
 #include "protocol/packets/client/welcome.h"
+#include "protocol/packets/describe.h"
 #include "protocol/packets/server/movement.h"
 #include "protocol/packets/server/players.h"
-#include "protocol/packets/describe.h"
+#include "protocol/packets/server/talk.h"
 #include "protocol/packets/wire/record_hash.h"
 #include "tests/protocol/packet_bytes.h"
 
@@ -66,11 +67,35 @@ template <class Change> std::string refusalAfter(Change change) {
   return refusal(record);
 }
 
+// Declarations that would lose data.
+struct CountsThatWait {
+  Record wire;
+  CharCount first, second, third;
+  List<Char, Counted> firsts, seconds, thirds;
+};
+struct UnionOfAnotherNumber {
+  Record wire;
+  CharOf<Sample::Kind> kind;
+  CharOf<Direction> direction;
+  OneOf<Sample::DataNumber> data;
+};
+struct NumberAfterText {
+  Record wire;
+  GlobalChatMessage message;
+  Char number;
+};
+
 }  // namespace
+
+TEST(Declarations, HaveTheirMembersInAnOrderThatCanBeRead) {
+  EXPECT_FALSE(orderOf<CountsThatWait>.countsSound);
+  EXPECT_FALSE(orderOf<UnionOfAnotherNumber>.unionsSound);
+  EXPECT_FALSE(orderOf<NumberAfterText>.restsSound);
+}
 
 TEST(Declarations, RefuseToWriteWhatCannotTravel) {
   EXPECT_EQ(refusal(sample()), "accepted");
-  EXPECT_EQ(refusalAfter([](Sample& s) { s.kind = {}; }), "");
+  EXPECT_EQ(refusalAfter([](Sample& s) { s.kind = {}; }), "Expected kind to be set.");
   EXPECT_EQ(refusalAfter([](Sample& s) { s.tag = "TA"; }), "Expected tag.length() to be exactly 3, got 2.");
   EXPECT_EQ(refusalAfter([](Sample& s) {
               s.pair = {1, 2, 3};
@@ -82,9 +107,16 @@ TEST(Declarations, RefuseToWriteWhatCannotTravel) {
             "Expected entries.size() to be 252 or less, got 253.");
   EXPECT_EQ(refusalAfter([](Sample& s) { s.nameLength = 3; }), "String \"ab\" exceeds maximum of 3.");
   EXPECT_EQ(refusalAfter([](Sample& s) { s.entriesCount = 2; }), "Expected 2 entries, got 1.");
-  EXPECT_EQ(refusalAfter([](Sample& s) { s.data = {}; }), "");
-  EXPECT_EQ(refusalAfter([](Sample& s) { s.data = Sample::DataOther{.text = "a"}; }), "");
+  EXPECT_EQ(refusalAfter([](Sample& s) { s.data = {}; }), "Expected data to be set.");
+  EXPECT_EQ(refusalAfter([](Sample& s) { s.data = Sample::DataOther{.text = "a"}; }),
+            "Expected other data for 1.");
   EXPECT_EQ(refusalAfter([](Sample& s) { s.kind = Sample::Kind{9}; }), "Expected no data for 9.");
+}
+
+TEST(Declarations, UnsetMembersCompareAsTheirValue) {
+  const Coords coords;
+  EXPECT_TRUE(coords.x == 0);
+  EXPECT_FALSE(coords.x != 0 || coords.x < 0 || coords.x > 0);
 }
 
 TEST(Declarations, ListsStartEmpty) {

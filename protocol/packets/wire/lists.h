@@ -57,6 +57,9 @@ struct List : Held<std::vector<typename EntryOf<T>::type>> {  // never absent, b
   List(std::initializer_list<Entry> entries) : Held<std::vector<Entry>>(std::vector<Entry>(entries)) {}
   static constexpr bool isSized = Size != ToEnd, isCounted = Size == Counted, hasBreaks = Breaks != NO_BREAKS;
   static constexpr int bytes = Size > 0 && !hasBreaks ? Size * wireSize<T>() : 0;
+  static constexpr bool takesRest = Size == ToEnd || (Breaks != BREAK_AFTER && protocol::takesRest<T>());
+  static_assert(hasBreaks || !protocol::takesRest<T>(),
+                "entries that take the rest of their chunk need breaks");
 
   void read(DataReader& reader, RecordScope& scope) {
     this->set = true;
@@ -74,7 +77,7 @@ struct List : Held<std::vector<typename EntryOf<T>::type>> {  // never absent, b
     }
   }
   void write(DataWriter& writer, RecordScope& scope) const {
-    this->need();
+    scope.need(this->set);
     if constexpr (isSized) scope.checkSize("size", this->value.size(), Size);
     const std::int64_t count = isCounted ? scope.nextCount() : static_cast<std::int64_t>(this->value.size());
     checkCountedList(this->value.size(), count);

@@ -6,6 +6,10 @@
 
 namespace pavrek::protocol {
 
+void RecordScope::failUnset() const {
+  throw SerializationError("Expected " + std::string(names[member]) + " to be set.");
+}
+
 void RecordScope::checkSize(const char* measure, std::size_t size, int declared) const {
   const bool counted = declared == Counted;
   const auto actual = static_cast<std::int64_t>(size);

@@ -29,6 +29,10 @@ struct RecordScope {  // what the members of a record tell later ones
   void addCount(std::int64_t count) { counts[counted++ % 2] = count; }
   std::int64_t nextCount() { return counts[used++ % 2]; }
 
+  void need(bool set) const {
+    if (!set) failUnset();
+  }
+  [[noreturn]] void failUnset() const;
   // Throws unless a text or list is as large as declared, or small enough for its count.
   void checkSize(const char* measure, std::size_t size, int declared) const;
 };
@@ -73,7 +77,7 @@ template <class T> void write(DataWriter& writer, const T& record) {
   } restore{writer, writer.sanitise};
   RecordScope scope{.start = writer.out.size()};
   visit(record, [&](auto&, auto&... members) {
-    if constexpr ((requires { members.isSized; } || ...)) scope.names = MemberNames::of<T>();
+    scope.names = MemberNames::of<T>();
     ((++scope.member, writeMember(writer, scope, members)), ...);
   });
 }
