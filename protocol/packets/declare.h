@@ -4,11 +4,16 @@
 // stand in the order in which they travel and say by their types how. Reading, writing and comparing follow
 // from that:
 //
-//   struct TalkTellClientPacket { Client<Family::TALK, Action::TELL> wire; Chunked _1; Line name; Text
-//   message; };
+//   struct TalkTellClientPacket {
+//     Client<Family::TALK, Action::TELL> wire; Chunked _1;
+//     Line name;
+//     Text message;
+//   };
 //
 //   DataWriter writer;
 //   write(writer, TalkTellClientPacket{.name = "anna", .message = "Hello"});
+//
+// Packets stand in client/ and server/, those of one family in files of one name. The build lists them.
 #pragma once
 #include "protocol/packets/families.h"
 #include "protocol/packets/packet_list.h"
