@@ -58,7 +58,7 @@ void Actor::addActor(ActorPtr child, int index) {
     child->leaveParent();
     // Told that it has left, it may have gone elsewhere, or taken this actor with it.
     if (child->parent_ || isInside(child.get())) {
-      if (before && before != child->stage()) before->unfocus(child.get());
+      if (before) before->unfocus(nullptr);
       return childRemoved(*child);
     }
   }
@@ -68,7 +68,7 @@ void Actor::addActor(ActorPtr child, int index) {
   if (!isNew) return invalidate();
   child->parent_ = this;
   invalidateHierarchy();
-  if (before && before != stage()) before->unfocus(child.get());
+  if (before) before->unfocus(nullptr);
   child->parentChanged(this);
 }
 
@@ -78,7 +78,7 @@ void Actor::remove() {
   Stage* const before = stage();
   if (before) before->unfocus(this);
   leaveParent();
-  if (before && before != stage()) before->unfocus(this);  // somebody has given it a focus meanwhile
+  if (before) before->unfocus(nullptr);  // somebody has given it a focus meanwhile
 }
 
 void Actor::leaveParent() {

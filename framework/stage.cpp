@@ -81,13 +81,12 @@ void Stage::setScrollFocus(Actor* actor) {
 }
 
 void Stage::unfocus(Actor* actor) {
-  const Actor* scroll = scrollFocus();
-  if (scroll && scroll->isInside(actor)) setScrollFocus(nullptr);
-  const Actor* keyboard = keyboardFocus();
-  if (keyboard && keyboard->isInside(actor)) setKeyboardFocus(nullptr);
+  const auto loses = [&](const Actor* holder) { return holder->isInside(actor) || holder->stage() != this; };
+  if (scrollFocus() && loses(scrollFocus())) setScrollFocus(nullptr);
+  if (keyboardFocus() && loses(keyboardFocus())) setKeyboardFocus(nullptr);
   touchFocuses_.forEach([&](TouchFocus& focus) {
     const ActorPtr holder = focus.actor.lock();
-    if (!holder || holder->isInside(actor)) release(focus, true);
+    if (!holder || loses(holder.get())) release(focus, true);
   });
 }
 
