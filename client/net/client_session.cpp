@@ -55,6 +55,7 @@ bool ClientSession::connect() {
   sequencer_ = {};
   codec_ = {};
   isOpen_ = isLost_ = false;
+  answerDue_ = 0;
   connection_ = std::make_unique<Connection>(settings.host(), settings.port());
   return true;
 }

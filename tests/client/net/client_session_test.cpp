@@ -77,6 +77,12 @@ TEST_F(ClientSessionTest, ConnectsOnceAndBeginsAnew) {
   EXPECT_EQ(session.state().clientState, ClientState::LOGGED_IN);
   connect();
   EXPECT_EQ(session.state().clientState, ClientState::UNINITIALIZED);
+
+  session.await<TalkPlayerServerPacket>();
+  server.port.close(server.client);
+  EXPECT_TRUE(until([&] { return !session.isConnected(); }, [&] { server.step(); }));
+  EXPECT_TRUE(session.connect());  // before its end was told
+  EXPECT_FALSE(session.isWaiting());
 }
 
 // The bytes of a real exchange.
