@@ -41,14 +41,22 @@ std::string AdminInteractController::nameOfMap(int mapId) {
   return map && !map->name.empty() ? map->name : std::to_string(mapId);
 }
 
-void AdminInteractController::sendAdminMessage(const std::string& message) {
-  if (message.empty()) return session_.tell(Notice::FORM_INCOMPLETE);
-  session_.send(AdminInteractTellClientPacket{.message = message});
+bool AdminInteractController::isComplete(std::initializer_list<std::string_view> fields) {
+  if (!TextUtil::anyEmpty(fields)) return true;
+  session_.tell(Notice::FORM_INCOMPLETE);
+  return false;
 }
 
-void AdminInteractController::reportPlayer(const std::string& name, const std::string& message) {
-  if (TextUtil::anyEmpty({name, message})) { return session_.tell(Notice::FORM_INCOMPLETE); }
+bool AdminInteractController::sendAdminMessage(const std::string& message) {
+  if (!isComplete({message})) return false;
+  session_.send(AdminInteractTellClientPacket{.message = message});
+  return true;
+}
+
+bool AdminInteractController::reportPlayer(const std::string& name, const std::string& message) {
+  if (!isComplete({name, message})) return false;
   session_.send(AdminInteractReportClientPacket{.reportee = name, .message = message});
+  return true;
 }
 
 }  // namespace pavrek

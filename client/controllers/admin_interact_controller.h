@@ -1,6 +1,8 @@
 // Calls for the staff, and what the staff see: those calls, the belongings and numbers of others.
 #pragma once
+#include <initializer_list>
 #include <string>
+#include <string_view>
 
 #include "framework/listeners.h"
 #include "protocol/packets/server/admin.h"
@@ -22,10 +24,12 @@ public:
   explicit AdminInteractController(ClientSession&);
   ListenerRegistry<AdminInteractView> listeners;
 
-  void sendAdminMessage(const std::string& message);
-  void reportPlayer(const std::string& name, const std::string& message);
+  // True when it was sent.
+  bool sendAdminMessage(const std::string& message);
+  bool reportPlayer(const std::string& name, const std::string& message);
 
 private:
+  bool isComplete(std::initializer_list<std::string_view> fields);  // else the player is told
   void onCall(const AdminInteractReplyServerPacket&);
   std::string nameOfMap(int mapId);  // its number if it has none, or is not known here
 

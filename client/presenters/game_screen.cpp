@@ -2,9 +2,11 @@
 
 #include "client/desktop/client_application.h"
 #include "client/presenters/connection_presenter.h"
+#include "client/presenters/help_presenter.h"
 #include "client/presenters/map_presenters.h"
 #include "client/presenters/notices.h"
 #include "client/presenters/player_presenters.h"
+#include "client/presenters/settings_presenter.h"
 #include "client/presenters/ui_context_of.h"
 #include "client/presenters/world_presenter.h"
 #include "client/state/session_state.h"
@@ -41,7 +43,9 @@ void GameScreen::prepareStage() {
   add<DoorPresenter>(controllers.door);
   add<EffectPresenter>(controllers.effect);
   add<EmotePresenter>(controllers.emote);
+  add<SettingsPresenter>(game_.settings);
   add<VitalsPresenter>(state.player);
+  add<HelpPresenter>(controllers.adminInteract);
   add<NoticePresenter>(game_.session.notices);
   add<WarpPresenter>(controllers.warp);
   showWelcome(state.mapInfo, *hud_);

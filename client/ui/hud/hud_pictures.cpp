@@ -41,6 +41,7 @@ StyleRow hudPictures() {
       {"StatsPanel", GAME_UI, 134},
 
       {"PlayersPanel", GAME_UI, 136},
+      {"PlayerFilter", GAME_UI, 127, {0, 233, 24, 26}, 2, 2},
 
       {"PartyPanel", GAME_UI, 142},
 

@@ -1,11 +1,36 @@
+// Who is online.
 #pragma once
+#include <vector>
+
 #include "client/ui/hud/hud_panel.h"
+#include "client/ui/toolkit/buttons.h"
+#include "client/ui/toolkit/scroll_panel.h"
+#include "framework/image.h"
+#include "protocol/packets/server/players.h"
 
 namespace pavrek {
 
+enum class PlayerFilter { ALL, FRIENDS, ADMINS, GUILD };
+
 class PlayersPanel : public HudPanel {
 public:
-  explicit PlayersPanel(const UiContext& ui) : HudPanel(ui, "PlayersPanel") {}
+  explicit PlayersPanel(const UiContext&);
+
+  void setPlayers(const std::vector<OnlinePlayer>&);
+  PlayerFilter filter() const { return filter_; }
+  Callback<void()> onFilter;                             // the player wants to see others
+  Callback<void(const std::string& name)> onRightClick;  // on a player
+
+  void takeWheel() override { scrollPanel_->scrollPane->takeScrollFocus(); }
+
+private:
+  ActorPtr newRow(const OnlinePlayer&) const;
+  void nextFilter();
+
+  const std::shared_ptr<Image> filterPicture_;
+  const std::shared_ptr<Label> countLabel_;
+  const std::shared_ptr<ScrollPanel> scrollPanel_;
+  PlayerFilter filter_ = PlayerFilter::ALL;
 };
 
 }  // namespace pavrek

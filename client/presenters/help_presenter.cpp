@@ -1,0 +1,111 @@
+#include "client/presenters/help_presenter.h"
+
+#include "client/state/notice.h"
+#include "client/ui/hud/chat_line.h"
+#include "client/ui/hud/hud_root.h"
+#include "client/ui/hud/side_panel_host.h"
+#include "client/ui/toolkit/form_window.h"
+#include "client/ui/toolkit/text_dialogs.h"
+#include "client/ui/windows/help_dialogs.h"
+
+namespace pavrek {
+
+namespace {
+
+constexpr int longestName = 12, longestMessage = 48;
+
+}  // namespace
+
+HelpPresenter::HelpPresenter(AdminInteractController& controller, HudRoot& hud)
+    : Presenter(hud),
+      controller_(controller),
+      helpDialog_(make<HelpDialog>(ui_)),
+      informationDialog_(make<InformationDialog>(ui_)) {
+  onChange(hud.sidePanelHost->button(HudButton::HELP), [this] { dialogs_.open(*helpDialog_); });
+  onChange(*helpDialog_->messageAdminLink, [this] { askQuestion(); });
+  onChange(*helpDialog_->reportLink, [this] { askForReport(); });
+  listenTo(controller.listeners, *this);
+}
+
+bool HelpPresenter::thankFor(bool sent) const {
+  if (sent) tell(Notice::HELP_REQUEST_SENT);
+  return sent;
+}
+
+void HelpPresenter::askQuestion() {
+  TextInputDialog& dialog = dialogs_.askText(
+      "Please enter your question, and we will try to get back to you.",
+      [this](const std::string& text) { return thankFor(controller_.sendAdminMessage(text)); });
+  dialog.inputField->setMaxLength(longestMessage);
+}
+
+void HelpPresenter::askForReport() {
+  const auto form = make<FormWindow>(ui_, 2);
+  form->titleLabel->setText("Report Player");
+  form->infoLabel->setText("Who do you want to report, and why?");
+  form->setLabelText(0, "Name").setLabelText(1, "Reason");
+  form->field(0).setMaxLength(longestName);
+  form->field(0).setFilter(TextFieldFilters::LETTERS);
+  form->field(1).setMaxLength(longestMessage);
+  form->setValidator([this](const std::vector<std::string>& texts) {
+    return thankFor(controller_.reportPlayer(texts[0], texts[1]));
+  });
+  dialogs_.open(*form);
+}
+
+void HelpPresenter::showCall(const std::string& name, const std::string& text) const {
+  chat(ChatTab::GRP, {.message = text,
+                      .icon = MessageIcon::CHAT_BUBBLE_INFO,
+                      .sender = name,
+                      .kind = ChatLineKind::ANNOUNCE});
+  ui_.playSound(SoundEffect::ADMIN_REPORT);
+}
+
+void HelpPresenter::showHelpRequest(const std::string& name, const std::string& message) {
+  showCall(name, "needs help: " + message);
+}
+
+void HelpPresenter::showReport(const std::string& name, const std::string& reported,
+                               const std::string& message) {
+  showCall(name, "reports: " + reported + ", " + message);
+}
+
+void HelpPresenter::showCharacterInfo(const AdminInteractTellServerPacket& character,
+                                      const std::string& mapName) {
+  using enum UiText;
+  const auto text = [](const char* pattern, auto... values) {
+    return TextUtil::format(pattern, static_cast<std::int64_t>(values)...);
+  };
+  const PlayerInfoStats& stats = character.stats;
+  const auto number = [&](auto value) { return text("%s", value); };
+  informationDialog_->titleLabel->setText(
+      TextUtil::format("%s - %s", *character.name, TextUtil::formatDuration(character.usage)));
+  informationDialog_->showGroups(
+      {{{LEVEL, text("%s [%s]", character.experience, character.level)},
+        {LOCATION, mapName},
+        {COORDINATES, text("%s,%s", character.mapCoords.x, character.mapCoords.y)}},
+       {{HP, text("%s/%s", stats.hp, stats.maxHp)},
+        {TP, text("%s/%s", stats.tp, stats.maxTp)},
+        {WEIGHT, text("%s/%s", character.weight.current, character.weight.max)}},
+       {{DAMAGE, text("%s-%s", stats.combatStats.minDamage, stats.combatStats.maxDamage)},
+        {ACCURACY, number(stats.combatStats.accuracy)},
+        {ARMOR, number(stats.combatStats.armor)},
+        {EVASION, number(stats.combatStats.evasion)}},
+       {{STR, number(stats.baseStats.str)},
+        {INT, number(stats.baseStats.intl)},
+        {WIS, number(stats.baseStats.wis)},
+        {AGI, number(stats.baseStats.agi)},
+        {CON, number(stats.baseStats.con)},
+        {CHA, number(stats.baseStats.cha)}},
+       {{LIGHT, number(stats.elementalStats.light)},
+        {DARK, number(stats.elementalStats.dark)},
+        {FIRE, number(stats.elementalStats.fire)},
+        {WATER, number(stats.elementalStats.water)},
+        {EARTH, number(stats.elementalStats.earth)},
+        {WIND, number(stats.elementalStats.wind)}}});
+  dialogs_.open(*informationDialog_);
+}
+
+void HelpPresenter::showCharacterItems(const AdminInteractListServerPacket&) {}
+
+}  // namespace pavrek

@@ -1,0 +1,23 @@
+// Help for everybody, and what the staff may look up.
+#pragma once
+#include "client/ui/toolkit/dialog_window.h"
+
+namespace pavrek {
+
+class HelpDialog : public DialogWindow {
+public:
+  explicit HelpDialog(const UiContext&);
+  const std::shared_ptr<Button> reportLink, messageAdminLink;
+};
+
+class InformationDialog : public DialogWindow {  // names on the left, values on the right
+public:
+  struct Row {
+    UiText name;
+    std::string value;
+  };
+  explicit InformationDialog(const UiContext&);
+  void showGroups(const std::vector<std::vector<Row>>&);  // with some room between them
+};
+
+}  // namespace pavrek

@@ -1,0 +1,36 @@
+#include "client/ui/windows/name_list_dialog.h"
+
+#include <algorithm>
+
+#include "client/ui/toolkit/hover_panels.h"
+
+namespace pavrek {
+
+NameListDialog::NameListDialog(const UiContext& context, UiText kind) : DialogWindow(context), kind_(kind) {
+  const auto addButton = actionButton(ui, StandardButtonKind::ADD);
+  addButton->name = "addButton";
+  onChange(*addButton, [this] { onAdd(); });
+  setButtons({addButton, closingButton(*this, StandardButtonKind::CANCEL)});
+}
+
+void NameListDialog::showNames(const std::string& owner, const std::set<std::string>& names,
+                               const std::vector<std::string>& online) {
+  titleLabel->setText(ui.texts.formatText("%s's %s [%s]", TextUtil::capitalize(owner), kind_, names.size()));
+  std::vector<ActorPtr> rows;
+  for (const std::string& name : names) {
+    const bool isOnline = std::ranges::find(online, name) != online.end();
+    const auto row = make<FramedContainer>(
+        ui.skin,
+        make<Label>(TextUtil::capitalize(name), textStyle(ui.skin, isOnline ? 0xf0f0f0ff : 0xb4b4b4ff)));
+    row->pad(0, 8, 0, 8);
+    onClick(*row, [this, name] { onChoose(name); });
+    onClick(
+        *row, [this, name] { onRemove(name); }, 1);
+    rows.push_back(row);
+  }
+  const auto list = columnOf(std::move(rows));
+  list->pad = {6, 1, 6, 1};
+  setContent(list);
+}
+
+}  // namespace pavrek
