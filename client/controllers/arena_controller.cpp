@@ -10,7 +10,7 @@ namespace pavrek {
 ArenaController::ArenaController(ClientSession& session) : session_(session) {
   session.on<ArenaDropServerPacket>([this](const auto&) { session_.tell(Notice::ARENA_DELAYED); });
   session.on<ArenaUseServerPacket>([this](const auto& packet) {
-    listeners.notifyListeners(&ArenaView::arenaLaunched, packet.playersCount);
+    session_.tell(Notice::ARENA_LAUNCHED, std::to_string(*packet.playersCount));
     clearEntrance();
   });
   session.on<ArenaSpecServerPacket>([this, &session](const auto& packet) {
@@ -21,34 +21,35 @@ ArenaController::ArenaController(ClientSession& session) : session_(session) {
   session.on<ArenaAcceptServerPacket>([this](const auto& packet) {
     listeners.notifyListeners(&ArenaView::showElimination, packet.killerName, packet.victimName,
                               static_cast<int>(packet.killsCount));
-    listeners.notifyListeners(&ArenaView::arenaWon, packet.winnerName);
+    session_.tell(Notice::ARENA_WON, packet.winnerName);
   });
 }
 
-bool ArenaController::isOwnOn(TilePoint tile) const {
+bool ArenaController::isOwnAtEntrance() const {
   const MapEntities& entities = session_.state().entities;
   const MapCharacter* own = entities.getOwnCharacter();
-  return own && tile == own->coords && entities.map().tileSpecAt(tile) == TileSpec::ARENA;
+  return own && entities.map().tileSpecAt(own->coords) == TileSpec::ARENA;
 }
 
 void ArenaController::clearEntrance() {
   constexpr int patience = 6000, warnings = 5, warningEvery = 1200;  // milliseconds, but for the number
-  const MapCharacter* own = session_.state().entities.getOwnCharacter();
-  if (!own || !isOwnOn(own->coords)) return;
-  const auto later = [this, tile = TilePoint(own->coords)](int delay, int count, std::function<void()> act) {
-    const auto actIfStillThere = [=, this] {
-      if (isOwnOn(tile)) act();
+  if (warnings_) warnings_->cancel();
+  if (!isOwnAtEntrance()) return;
+  const auto later = [this](int delay, int count, std::function<void()> act) {
+    const auto actIfStillThere = [this, act = std::move(act)] {
+      if (isOwnAtEntrance()) act();
     };
     return std::make_shared<TimerTask>(actIfStillThere, delay, delay, count);
   };
-  session_.tasks.add(std::make_shared<TaskGroup>(std::vector<TaskPtr>{
+  warnings_ = std::make_shared<TaskGroup>(std::vector<TaskPtr>{
       later(patience, 1,
             [this] {
               const int own = session_.state().entities.ownPlayerId;
               listeners.notifyListeners(&ArenaView::pleaseMoveNow, own);
             }),
       later(warningEvery, warnings, [this] { session_.tell(Notice::ARENA_DO_NOT_BLOCK); }),
-      later(0, 1, [this] { session_.disconnect(true); })}));
+      later(0, 1, [this] { session_.disconnect(true); })});
+  session_.tasks.add(warnings_);
 }
 
 }  // namespace pavrek

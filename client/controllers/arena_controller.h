@@ -3,7 +3,7 @@
 #include <string>
 
 #include "framework/listeners.h"
-#include "protocol/files/tile_point.h"
+#include "framework/tasks.h"
 
 namespace pavrek {
 
@@ -11,9 +11,7 @@ class ClientSession;
 
 struct ArenaView {
   virtual ~ArenaView() = default;
-  virtual void arenaLaunched(int players) {}
   virtual void showElimination(const std::string& killer, const std::string& victim, int kills) {}
-  virtual void arenaWon(const std::string& winner) {}
   // The player did not get in and blocks the entrance; in the end the connection is closed.
   virtual void pleaseMoveNow(int ownPlayerId) {}
 };
@@ -25,9 +23,10 @@ public:
 
 private:
   void clearEntrance();
-  bool isOwnOn(TilePoint) const;
+  bool isOwnAtEntrance() const;
 
   ClientSession& session_;
+  TaskPtr warnings_;  // of the last launch
 };
 
 }  // namespace pavrek

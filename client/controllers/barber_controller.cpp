@@ -30,10 +30,10 @@ bool BarberController::canPayHaircut() const {
 }
 
 void BarberController::buyHaircut(int hairStyle, int hairColor) {
-  constexpr int lastStyle = 20, lastColor = 10;
   const SessionState& state = session_.state();
   const MapCharacter* own = state.entities.getOwnCharacter();
-  if (!own || hairStyle < 0 || hairStyle > lastStyle || hairColor < 0 || hairColor > lastColor) return;
+  if (!own || hairStyle < 0 || hairStyle > lastHairStyle || hairColor < 0 || hairColor > lastHairColour)
+    return;
   const bool isSame = own->hairStyle == hairStyle && own->hairColor == hairColor;
   if (isSame || !canPayHaircut()) return;
   session_.send(

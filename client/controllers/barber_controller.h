@@ -17,6 +17,8 @@ public:
   explicit BarberController(ClientSession&);
   ListenerRegistry<BarberView> listeners;
 
+  static constexpr int lastHairStyle = 20, lastHairColour = 9;  // they begin with 0
+
   int haircutPrice() const;
   bool canPayHaircut() const;
   void buyHaircut(int hairStyle, int hairColor);

@@ -16,7 +16,7 @@ CitizenController::CitizenController(ClientSession& session) : session_(session)
   });
   session.on<CitizenReplyServerPacket>([this, &session](const auto& packet) {
     if (packet.questionsWrong > 0) {
-      return listeners.notifyListeners(&CitizenView::showTestFailed, packet.questionsWrong);
+      return session.tell(Notice::CITIZEN_TEST_FAILED, std::to_string(*packet.questionsWrong));
     }
     CitizenshipState& citizenship = session.state().citizenship;
     citizenship.currentHomeId = citizenship.innHomeId;

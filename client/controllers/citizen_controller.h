@@ -13,7 +13,6 @@ class ClientSession;
 struct CitizenView {  // the inn and its questions stand in SessionState::citizenship
   virtual ~CitizenView() = default;
   virtual void showCitizenDialog() {}
-  virtual void showTestFailed(int wrongAnswers) {}
   virtual void showSleepCost(std::int64_t gold) {}
   virtual void showSleeping() {}
 };

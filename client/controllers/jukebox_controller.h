@@ -24,6 +24,8 @@ public:
   explicit JukeboxController(ClientSession&);
   ListenerRegistry<JukeboxView> listeners;
 
+  static constexpr int songPrice = 25;
+
   void openJukebox(TilePoint);  // if there is one
   void requestSong(int index);
   void playNote(int note);  // on the instrument in the player's hands

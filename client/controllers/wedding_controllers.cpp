@@ -1,9 +1,45 @@
 #include "client/controllers/wedding_controllers.h"
 
 #include "client/net/client_session.h"
+#include "client/state/notice.h"
 #include "client/state/session_state.h"
 
 namespace pavrek {
+
+namespace {
+
+template <class Code> struct Reply {
+  Code code;
+  Notice notice;
+};
+
+constexpr Reply<MarriageReplyCode> marriageNotices[] = {
+    {MarriageReplyCode::ALREADY_MARRIED, Notice::MARRIAGE_ALREADY_MARRIED},
+    {MarriageReplyCode::NOT_MARRIED, Notice::MARRIAGE_NOT_MARRIED},
+    {MarriageReplyCode::SUCCESS, Notice::MARRIAGE_SUCCESS},
+    {MarriageReplyCode::NOT_ENOUGH_GOLD, Notice::NOT_ENOUGH_GOLD},
+    {MarriageReplyCode::WRONG_NAME, Notice::MARRIAGE_WRONG_NAME},
+    {MarriageReplyCode::SERVICE_BUSY, Notice::MARRIAGE_SERVICE_BUSY},
+    {MarriageReplyCode::DIVORCE_NOTIFICATION, Notice::MARRIAGE_DIVORCE_NOTIFICATION},
+};
+constexpr Reply<PriestReplyCode> priestNotices[] = {
+    {PriestReplyCode::NOT_DRESSED, Notice::PRIEST_NOT_DRESSED},
+    {PriestReplyCode::LOW_LEVEL, Notice::PRIEST_LOW_LEVEL},
+    {PriestReplyCode::PARTNER_NOT_PRESENT, Notice::PRIEST_PARTNER_NOT_PRESENT},
+    {PriestReplyCode::PARTNER_NOT_DRESSED, Notice::PRIEST_PARTNER_NOT_DRESSED},
+    {PriestReplyCode::BUSY, Notice::PRIEST_BUSY},
+    {PriestReplyCode::PARTNER_ALREADY_MARRIED, Notice::PRIEST_PARTNER_ALREADY_MARRIED},
+    {PriestReplyCode::NO_PERMISSION, Notice::PRIEST_NO_PERMISSION},
+};
+
+template <class Code, std::size_t count>
+void tellReply(ClientSession& session, const Reply<Code> (&replies)[count], Code code) {
+  for (const Reply<Code>& reply : replies) {
+    if (reply.code == code) session.tell(reply.notice);
+  }
+}
+
+}  // namespace
 
 MarriageController::MarriageController(ClientSession& session) : session_(session) {
   session.on<MarriageOpenServerPacket>([this, &session](const auto& packet) {
@@ -15,7 +51,7 @@ MarriageController::MarriageController(ClientSession& session) : session_(sessio
     if (const auto* success = as<Success>(packet.replyCodeData)) {
       session.state().inventory.setGold(success->goldAmount);
     }
-    listeners.notifyListeners(&MarriageView::showMarriageReply, packet.replyCode);
+    tellReply(session, marriageNotices, *packet.replyCode);
   });
 }
 
@@ -34,8 +70,9 @@ PriestController::PriestController(ClientSession& session) : session_(session) {
     session.state().sessionId = packet.sessionId;
     listeners.notifyListeners(&PriestView::showMarriageQuestion, packet.partnerName);
   });
-  session.on<PriestReplyServerPacket>([this](const auto& packet) {
-    listeners.notifyListeners(&PriestView::showPriestReply, packet.replyCode);
+  session.on<PriestReplyServerPacket>([this, &session](const auto& packet) {
+    if (packet.replyCode == PriestReplyCode::DO_YOU) return listeners.notifyListeners(&PriestView::showDoYou);
+    tellReply(session, priestNotices, *packet.replyCode);
   });
 }
 

@@ -13,7 +13,6 @@ class ClientSession;
 struct MarriageView {
   virtual ~MarriageView() = default;
   virtual void showMarriageDialog() {}
-  virtual void showMarriageReply(MarriageReplyCode) {}
 };
 
 class MarriageController {
@@ -31,7 +30,7 @@ struct PriestView {
   virtual ~PriestView() = default;
   virtual void showPriestDialog() {}
   virtual void showMarriageQuestion(const std::string& partnerName) {}
-  virtual void showPriestReply(PriestReplyCode) {}
+  virtual void showDoYou() {}  // the question of all questions
 };
 
 class PriestController {

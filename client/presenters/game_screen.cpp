@@ -5,7 +5,10 @@
 #include "client/presenters/help_presenter.h"
 #include "client/presenters/map_presenters.h"
 #include "client/presenters/notices.h"
+#include "client/presenters/office_presenters.h"
 #include "client/presenters/player_presenters.h"
+#include "client/presenters/quest_presenter.h"
+#include "client/presenters/service_presenters.h"
 #include "client/presenters/settings_presenter.h"
 #include "client/presenters/ui_context_of.h"
 #include "client/presenters/world_presenter.h"
@@ -39,13 +42,21 @@ void GameScreen::prepareStage() {
 
   Controllers& controllers = game_.controllers;
   SessionState& state = game_.session.state();
+  add<ArenaPresenter>(controllers.arena);
+  add<BarberPresenter>(controllers.barber, state);
+  add<BoardPresenter>(controllers.board);
+  add<CitizenPresenter>(controllers.citizen, state);
   add<ConnectionPresenter>(controllers.connection, game_.session, game_.showTitleScreen);
   add<DoorPresenter>(controllers.door);
   add<EffectPresenter>(controllers.effect);
   add<EmotePresenter>(controllers.emote);
+  add<PriestPresenter>(controllers.priest);
+  add<QuestPresenter>(controllers.quest, state);
   add<SettingsPresenter>(game_.settings);
   add<VitalsPresenter>(state.player);
   add<HelpPresenter>(controllers.adminInteract);
+  add<JukeboxPresenter>(controllers.jukebox, game_.music);
+  add<MarriagePresenter>(controllers.marriage, state);
   add<NoticePresenter>(game_.session.notices);
   add<WarpPresenter>(controllers.warp);
   showWelcome(state.mapInfo, *hud_);

@@ -22,8 +22,8 @@ HelpPresenter::HelpPresenter(AdminInteractController& controller, HudRoot& hud)
       helpDialog_(make<HelpDialog>(ui_)),
       informationDialog_(make<InformationDialog>(ui_)) {
   onChange(hud.sidePanelHost->button(HudButton::HELP), [this] { dialogs_.open(*helpDialog_); });
-  onChange(*helpDialog_->messageAdminLink, [this] { askQuestion(); });
-  onChange(*helpDialog_->reportLink, [this] { askForReport(); });
+  helpDialog_->onQuestion = [this] { askQuestion(); };
+  helpDialog_->onReport = [this] { askForReport(); };
   listenTo(controller.listeners, *this);
 }
 

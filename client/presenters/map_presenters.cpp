@@ -64,4 +64,26 @@ void EffectPresenter::showTileEffect(TilePoint tile, int effectId) { hud_.world-
 void EffectPresenter::showQuake(int strength) { hud_.world->quake(strength); }
 void EffectPresenter::showReportEffect() { hud_.world->raiseSpikes(); }
 
+// The arena
+
+ArenaPresenter::ArenaPresenter(ArenaController& controller, HudRoot& hud) : Presenter(hud) {
+  listenTo(controller.listeners, *this);
+}
+
+void ArenaPresenter::showElimination(const std::string& killerName, const std::string& victimName,
+                                     int kills) {
+  const TextData& texts = ui_.texts;
+  const std::string killer = TextUtil::capitalize(killerName), victim = TextUtil::capitalize(victimName);
+  std::string message = texts.formatText("%s %s%s", victim, UiText::WAS_ELIMINATED_BY, killer);
+  if (kills > 1) message += texts.formatText(", %s %s%s%s", victim, UiText::KILLED, kills, UiText::PLAYERS);
+  chat(ChatTab::SYS,
+       {.message = message, .icon = MessageIcon::SKULL, .sender = texts.getText(UiText::SERVER)});
+}
+
+void ArenaPresenter::pleaseMoveNow(int ownPlayerId) {
+  if (auto* player = hud_.world->getPlayer(ownPlayerId)) {
+    player->showChatBubble(ui_.texts.getText(UiText::PLEASE_MOVE_NOW));
+  }
+}
+
 }  // namespace pavrek

@@ -1,6 +1,7 @@
 // What else happens on the map: doors, effects, emotes, the player's own steps and warps. Each of them passes
 // on what one controller tells, and what the player clicked.
 #pragma once
+#include "client/controllers/arena_controller.h"
 #include "client/controllers/door_controller.h"
 #include "client/controllers/effect_controller.h"
 #include "client/controllers/emote_controller.h"
@@ -43,6 +44,15 @@ private:
   void showTileEffect(TilePoint, int effectId) override;
   void showQuake(int strength) override;
   void showReportEffect() override;
+};
+
+class ArenaPresenter : Presenter, ArenaView {
+public:
+  ArenaPresenter(ArenaController&, HudRoot&);
+
+private:
+  void showElimination(const std::string& killer, const std::string& victim, int kills) override;
+  void pleaseMoveNow(int ownPlayerId) override;
 };
 
 }  // namespace pavrek

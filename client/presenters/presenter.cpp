@@ -1,10 +1,12 @@
 #include "client/presenters/presenter.h"
 
 #include "client/presenters/notices.h"
+#include "client/state/pub_data_repository.h"
 #include "client/ui/hud/chat_panel.h"
 #include "client/ui/hud/hud_root.h"
 #include "client/ui/hud/side_panel_host.h"
 #include "client/ui/toolkit/status_bar.h"
+#include "framework/text.h"
 
 namespace pavrek {
 
@@ -17,6 +19,10 @@ void Presenter::status(UiText title, const std::string& message) const {
 }
 void Presenter::chat(ChatTab tab, const ChatLine& line) const {
   hud_.sidePanelHost->chatPanel->addLine(tab, line);
+}
+
+std::string Presenter::gold(std::int64_t amount) const {
+  return TextUtil::format("%s %s", amount, lower(ui_.tables.goldName()));
 }
 
 }  // namespace pavrek

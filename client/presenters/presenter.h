@@ -35,6 +35,7 @@ protected:
   void status(UiText title, UiText message) const;
   void status(UiText title, const std::string& message) const;
   void chat(ChatTab, const ChatLine&) const;
+  std::string gold(std::int64_t amount) const;  // "25 gold"
 
   HudRoot& hud_;
   const UiContext& ui_;

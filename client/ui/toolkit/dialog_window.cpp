@@ -1,5 +1,6 @@
 #include "client/ui/toolkit/dialog_window.h"
 
+#include "client/ui/toolkit/hover_panels.h"
 #include "protocol/data/enum_table.h"
 
 namespace pavrek {
@@ -53,6 +54,18 @@ std::shared_ptr<HighlightLabel> DialogWindow::newTextRow(const std::string& text
 
 std::shared_ptr<HighlightLabel> DialogWindow::newTextRowByKey(UiText key) const {
   return newTextRow(ui.texts.getText(key));
+}
+
+ActorPtr DialogWindow::newLinkRow(UiText key, Callback<void()> onPress) const {
+  const auto link = linkButton(ui, key);
+  onChange(*link, [onPress = std::move(onPress)] { onPress(); });
+  return make<FramedContainer>(ui.skin, link);
+}
+
+std::shared_ptr<Group> pageOf(std::vector<ActorPtr> rows, float space) {
+  const auto page = columnOf(std::move(rows), space);
+  page->pad = {6, 1, 6, 1};
+  return page;
 }
 
 }  // namespace pavrek

@@ -23,11 +23,14 @@ public:
   // Wrapped, with some room on both sides; to be put into the content.
   std::shared_ptr<HighlightLabel> newTextRow(const std::string& text = "") const;
   std::shared_ptr<HighlightLabel> newTextRowByKey(UiText) const;
+  ActorPtr newLinkRow(UiText, Callback<void()> onPress) const;  // brighter under the mouse
 
 protected:
   void reset() override;  // back to the top
   const std::shared_ptr<ScrollPanel> textArea_;
   const std::shared_ptr<Group> buttonRow_;
 };
+
+std::shared_ptr<Group> pageOf(std::vector<ActorPtr> rows, float space = 1);  // a column with some room around
 
 }  // namespace pavrek

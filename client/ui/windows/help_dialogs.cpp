@@ -1,23 +1,14 @@
 #include "client/ui/windows/help_dialogs.h"
 
-#include "client/ui/toolkit/hover_panels.h"
-
 namespace pavrek {
 
-HelpDialog::HelpDialog(const UiContext& context)
-    : DialogWindow(context, DialogSize::HELP),
-      reportLink(linkButton(ui, UiText::HELP_REPORT)),
-      messageAdminLink(linkButton(ui, UiText::HELP_MESSAGE_ADMIN)) {
+HelpDialog::HelpDialog(const UiContext& context) : DialogWindow(context, DialogSize::HELP) {
   name = "HelpDialog";
-  reportLink->name = "reportLink";
-  messageAdminLink->name = "messageAdminLink";
   setTitleByKey(UiText::HELP_TITLE);
-  const auto page = columnOf(
-      {newTextRow(ui.texts.formatText("%s\n\n%s\n", UiText::HELP_INFO_1, UiText::HELP_INFO_2)),
-       make<FramedContainer>(ui.skin, linkButton(ui, UiText::HELP_RECOVER_PASSWORD)),
-       make<FramedContainer>(ui.skin, reportLink), make<FramedContainer>(ui.skin, messageAdminLink)});
-  page->pad = {6, 1, 6, 1};
-  setContent(page);
+  setContent(pageOf({newTextRow(ui.texts.formatText("%s\n\n%s\n", UiText::HELP_INFO_1, UiText::HELP_INFO_2)),
+                     newLinkRow(UiText::HELP_RECOVER_PASSWORD, {}),
+                     newLinkRow(UiText::HELP_REPORT, [this] { onReport(); }),
+                     newLinkRow(UiText::HELP_MESSAGE_ADMIN, [this] { onQuestion(); })}));
   setButtons({closingButton(*this, StandardButtonKind::CANCEL)});
 }
 

@@ -7,7 +7,7 @@ namespace pavrek {
 class HelpDialog : public DialogWindow {
 public:
   explicit HelpDialog(const UiContext&);
-  const std::shared_ptr<Button> reportLink, messageAdminLink;
+  Callback<void()> onReport, onQuestion;
 };
 
 class InformationDialog : public DialogWindow {  // names on the left, values on the right

@@ -28,9 +28,7 @@ void NameListDialog::showNames(const std::string& owner, const std::set<std::str
         *row, [this, name] { onRemove(name); }, 1);
     rows.push_back(row);
   }
-  const auto list = columnOf(std::move(rows));
-  list->pad = {6, 1, 6, 1};
-  setContent(list);
+  setContent(pageOf(std::move(rows)));
 }
 
 }  // namespace pavrek

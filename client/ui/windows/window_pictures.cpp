@@ -22,6 +22,9 @@ StyleRow windowPictures() {
       {"JukeboxWindow", GAME_UI, 160},
 
       {"BarberWindow", GAME_UI, 156},
+
+      {"QuestsButton", GAME_UI, 127, {303, 242, 16, 15}},
+
   });
 }
 

@@ -34,14 +34,12 @@ struct TownTest : WorldTest,
   void showBarberWindow() override { notes.add("showBarberWindow"); }
   void showHaircutDone() override { notes.add("showHaircutDone"); }
   void showCitizenDialog() override { notes.add("showCitizenDialog"); }
-  void showTestFailed(int wrongAnswers) override { notes.add("showTestFailed", wrongAnswers); }
   void showSleepCost(std::int64_t gold) override { notes.add("showSleepCost", gold); }
   void showSleeping() override { notes.add("showSleeping"); }
   void showMarriageDialog() override { notes.add("showMarriageDialog"); }
-  void showMarriageReply(MarriageReplyCode code) override { notes.add("showMarriageReply", code); }
   void showPriestDialog() override { notes.add("showPriestDialog"); }
   void showMarriageQuestion(const std::string& name) override { notes.add("showMarriageQuestion", name); }
-  void showPriestReply(PriestReplyCode code) override { notes.add("showPriestReply", code); }
+  void showDoYou() override { notes.add("showDoYou"); }
   void showPostList(const std::vector<BoardPostListing>& posts) override {
     notes.add("showPostList", posts.size());
   }
@@ -59,11 +57,9 @@ struct TownTest : WorldTest,
     notes.add("showProgress", entries[0].name, entries.size());
   }
   void showHistory(const std::vector<std::string>& names) override { notes.add("showHistory", names.size()); }
-  void arenaLaunched(int players) override { notes.add("arenaLaunched", players); }
   void showElimination(const std::string& killer, const std::string& victim, int kills) override {
     notes.add("showElimination", killer, victim, kills);
   }
-  void arenaWon(const std::string& winner) override { notes.add("arenaWon", winner); }
   void pleaseMoveNow(int playerId) override { notes.add("pleaseMoveNow", playerId); }
   void showConnectionLost() override { notes.add("showConnectionLost"); }
 };
@@ -97,7 +93,7 @@ TEST_F(TownTest, AnInnHasBedsAndCitizens) {
   inn.answerQuestions({"x", "y", "z"});
   receive(CitizenReplyServerPacket{.questionsWrong = 0});
   inn.answerQuestions({"x", "y", "z"});
-  EXPECT_EQ(notes.take(), "showCitizenDialog, showTestFailed 2, CITIZEN_TEST_PASSED");
+  EXPECT_EQ(notes.take(), "showCitizenDialog, CITIZEN_TEST_FAILED 2, CITIZEN_TEST_PASSED");
   EXPECT_EQ(state().citizenship.currentHomeId, 4);
   inn.requestSleep();
   inn.sleep();
@@ -124,7 +120,7 @@ TEST_F(TownTest, TwoCanMarry) {
                 .replyCodeData = Reply::ReplyCodeDataSuccess{.goldAmount = 12}},
           PriestOpenServerPacket{.sessionId = 1012},
           PriestReplyServerPacket{.replyCode = PriestReplyCode::BUSY});
-  EXPECT_EQ(notes.take(), "showMarriageDialog, showMarriageReply 3, showPriestDialog, showPriestReply 5");
+  EXPECT_EQ(notes.take(), "showMarriageDialog, MARRIAGE_SUCCESS, showPriestDialog, showDoYou");
   EXPECT_EQ(state().inventory.getAmount(goldId), 12);
   controllers.priest.requestWedding("anna");
   receive(PriestRequestServerPacket{.sessionId = 1013, .partnerName = "Anna"});
@@ -249,8 +245,8 @@ TEST_F(TownTest, WhoBlocksTheArenaIsSentAway) {
           ArenaAcceptServerPacket{
               .winnerName = "Anna", .killsCount = 3, .killerName = "Anna", .victimName = "Carl"});
   EXPECT_EQ(notes.take(),
-            "ARENA_DELAYED, arenaLaunched 4, showElimination Anna Bert 2, showElimination Anna Carl 3, "
-            "arenaWon Anna");
+            "ARENA_DELAYED, ARENA_LAUNCHED 4, showElimination Anna Bert 2, showElimination Anna Carl 3, "
+            "ARENA_WON Anna");
   EXPECT_EQ(happened(), "playPlayerAttack 2 2");
 
   map->tileSpecs[here] = map->tileSpecs[ahead] = TileSpec::ARENA;

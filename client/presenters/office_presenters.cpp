@@ -1,0 +1,122 @@
+#include "client/presenters/office_presenters.h"
+
+#include "client/state/notice.h"
+#include "client/state/session_state.h"
+#include "client/ui/hud/hud_root.h"
+#include "client/ui/toolkit/hud_cover_layer.h"
+#include "client/ui/toolkit/text_dialogs.h"
+#include "client/ui/windows/office_dialogs.h"
+
+namespace pavrek {
+
+namespace {
+
+void askForName(Dialogs& dialogs, const std::string& prompt,
+                const Callback<void(const std::string&)>& answered) {
+  constexpr int longestName = 12;
+  TextInputDialog& dialog = dialogs.askText(prompt, [answered](const std::string& name) {
+    answered(name);
+    return true;
+  });
+  dialog.inputField->setMaxLength(longestName);
+  dialog.inputField->setFilter(TextFieldFilters::LETTERS);
+}
+
+}  // namespace
+
+// Marriages and divorces
+
+MarriagePresenter::MarriagePresenter(MarriageController& controller, const SessionState& state, HudRoot& hud)
+    : Presenter(hud), state_(state), dialog_(make<MarriageDialog>(ui_)) {
+  const auto ask = [this, &controller](UiText prompt, MarriageRequestType type) {
+    askForName(dialogs_, ui_.texts.getText(prompt),
+               [&controller, type](const std::string& name) { controller.sendRequest(type, name); });
+  };
+  dialog_->onMarry = [ask] {
+    ask(UiText::INPUT_PROMPT_MARRIAGE_REQUEST_NAME, MarriageRequestType::MARRIAGE_APPROVAL);
+  };
+  dialog_->onDivorce = [ask] {
+    ask(UiText::INPUT_PROMPT_MARRIAGE_DIVORCE_NAME, MarriageRequestType::DIVORCE);
+  };
+  listenTo(controller.listeners, *this);
+}
+
+void MarriagePresenter::showMarriageDialog() {
+  dialog_->titleLabel->setText(state_.clickedNpcName());
+  dialogs_.open(*dialog_);
+}
+
+// Weddings
+
+PriestPresenter::PriestPresenter(PriestController& controller, HudRoot& hud)
+    : Presenter(hud), controller_(controller) {
+  listenTo(controller.listeners, *this);
+}
+
+void PriestPresenter::showPriestDialog() {
+  const auto askPartner = [this] {
+    askForName(dialogs_, ui_.texts.getText(UiText::PRIEST_INPUT_PARTNER),
+               [this](const std::string& name) { controller_.requestWedding(name); });
+  };
+  dialogs_.askAtLength(ui_.texts.getDialogTitle(DialogMessage::PRIEST_OPEN),
+                       ui_.texts.getDialogMessage(DialogMessage::PRIEST_OPEN), askPartner);
+}
+
+void PriestPresenter::showMarriageQuestion(const std::string& partnerName) {
+  dialogs_.ask(ui_.texts.getDialogTitle(DialogMessage::PRIEST_DO_YOU),
+               ui_.texts.formatText("%s%s", TextUtil::capitalize(partnerName), UiText::PRIEST_DO_YOU),
+               [this] { controller_.acceptWedding(); });
+}
+
+void PriestPresenter::showDoYou() {
+  dialogs_.ask(DialogMessage::PRIEST_DO_YOU, [this] { controller_.confirmWedding(); });
+}
+
+// The inn
+
+CitizenPresenter::CitizenPresenter(CitizenController& controller, const SessionState& state, HudRoot& hud)
+    : Presenter(hud), controller_(controller), state_(state), dialog_(make<CitizenshipDialog>(ui_)) {
+  dialog_->onSleep = [&controller] { controller.requestSleep(); };
+  dialog_->onSubscribe = [this] {
+    state_.citizenship.currentHomeId != 0 ? tell(Notice::CITIZEN_ALREADY) : askQuestion({});
+  };
+  dialog_->onUnsubscribe = [&controller] { controller.unsubscribe(); };
+  listenTo(controller.listeners, *this);
+}
+
+void CitizenPresenter::showCitizenDialog() {
+  dialog_->titleLabel->setText(state_.clickedNpcName());
+  dialogs_.open(*dialog_);
+}
+
+void CitizenPresenter::askQuestion(const std::vector<std::string>& answers) {
+  const std::vector<std::string>& questions = state_.citizenship.questions;
+  if (answers.size() >= questions.size()) return controller_.answerQuestions(answers);
+  dialogs_.askText(TextUtil::format("%s. %s", answers.size() + 1, questions[answers.size()]),
+                   [this, answers](const std::string& answer) {
+                     std::vector<std::string> all = answers;
+                     all.push_back(answer);
+                     askQuestion(all);
+                     return true;
+                   });
+}
+
+void CitizenPresenter::showSleepCost(std::int64_t cost) {
+  dialogs_.ask(ui_.texts.getText(UiText::BUTTON_TITLE_CITIZEN_SLEEP),
+               ui_.texts.formatText("%s%s", UiText::DIALOG_MESSAGE_CITIZEN_SLEEP_COST, gold(cost)),
+               [this] { controller_.sleep(); });
+}
+
+void CitizenPresenter::showSleeping() {
+  constexpr float night = 5;  // seconds
+  dialog_->close();
+  const auto cover = make<Container>(make<Label>("zzzz ..", textStyle(ui_.skin)));
+  cover->name = "Sleep";
+  cover->touchable = Touchable::ENABLED;
+  cover->setBackground(ui_.skin.newDrawable("PIXEL", {0, 0, 0, 1}));
+  cover->after(night, [&covers = *hud_.covers] { covers.end(CoverKind::SLEEP); });
+  hud_.covers->show(CoverKind::SLEEP, cover);
+  ui_.playSound(SoundEffect::DOOR_CLOSE);
+}
+
+}  // namespace pavrek

@@ -1,0 +1,50 @@
+#include "client/ui/windows/barber_window.h"
+
+#include "framework/groups.h"
+
+namespace pavrek {
+
+BarberWindow::BarberWindow(const UiContext& context, int lastHairStyle)
+    : GameWindow(context),
+      styleEntry_(make<MenuEntryButton>(ui, DialogMenuIcon::HAIR_STYLE, UiText::CHANGE_MODEL)),
+      colourEntry_(make<MenuEntryButton>(ui, DialogMenuIcon::HAIR_DYE, UiText::CHANGE_COLOR)),
+      buyEntry_(make<MenuEntryButton>(ui, DialogMenuIcon::OK, UiText::BUY_HAIR_STYLE)),
+      preview_(make<CharacterPreview>(ui)) {
+  name = "BarberWindow";
+  styleEntry_->name = "styleEntry";
+  colourEntry_->name = "colourEntry";
+  buyEntry_->name = "buyEntry";
+  const auto chooseNext = [this](MenuEntryButton& entry, int CharacterAppearanceKey::*what, int last) {
+    onChange(entry, [this, what, last] {
+      ui.playSound(SoundEffect::TEXT_FIELD_FOCUS);
+      CharacterAppearanceKey look = preview_->appearance();
+      look.*what = look.*what < last ? look.*what + 1 : 0;
+      show(look);
+    });
+  };
+  chooseNext(*styleEntry_, &CharacterAppearanceKey::hairStyle, lastHairStyle);
+  chooseNext(*colourEntry_, &CharacterAppearanceKey::hairColour, hairColours - 1);
+  onChange(*buyEntry_, [this] { onBuy(); });
+
+  const auto entries = groupOf(Group::VERTICAL, {styleEntry_, colourEntry_, buyEntry_}, 1);
+  entries->fill = 1;
+  entries->expand = true;
+  setPicture(name);
+  pad(14, 15, 12, 17);
+  add(entries).width(180).padRight(14).expand(0, 1).fill(1, 1);
+  add(preview_).grow();
+  row();
+  add(closingButton(*this, StandardButtonKind::CANCEL)).span(2).pad(12, 0, 1, 3).align(Align::RIGHT);
+}
+
+void BarberWindow::setPrice(const std::string& price) { buyEntry_->message->setText(price); }
+
+void BarberWindow::show(CharacterAppearanceKey look) {
+  look.hat = 0;
+  preview_->show(look);
+  styleEntry_->message->setText(ui.texts.formatText("%s: %s", UiText::CURRENT, look.hairStyle));
+  colourEntry_->message->setText(
+      ui.texts.formatText("%s: %s", UiText::CURRENT, hairColourName(look.hairColour)));
+}
+
+}  // namespace pavrek

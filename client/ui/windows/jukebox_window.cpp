@@ -1,0 +1,44 @@
+#include "client/ui/windows/jukebox_window.h"
+
+#include "framework/groups.h"
+
+namespace pavrek {
+
+JukeboxWindow::JukeboxWindow(const UiContext& context)
+    : GameWindow(context),
+      statusLabel(make<Label>("", textStyle(ui.skin))),
+      titles_(ui.texts.readJukeboxSongTitles()),
+      browseEntry_(make<MenuEntryButton>(ui, DialogMenuIcon::SELL, UiText::BROWSE_THROUGH_SONGS)),
+      playEntry_(make<MenuEntryButton>(ui, DialogMenuIcon::OK, UiText::PLAY_THE_SELECTED_SONG)) {
+  name = "JukeboxWindow";
+  statusLabel->name = "statusLabel";
+  browseEntry_->name = "browseEntry";
+  playEntry_->name = "playEntry";
+  onChange(*browseEntry_, [this] { select(selected_ + 1); });
+  onChange(*playEntry_, [this] {
+    if (!titles_.empty()) onPlay(static_cast<int>(selected_));
+  });
+
+  const auto entries = groupOf(Group::VERTICAL, {browseEntry_, playEntry_}, 1);
+  entries->fill = 1;
+  entries->expand = true;
+  entries->align = Align::CENTRE;
+  setPicture(name);
+  pad(21, 17, 0, 19);
+  add(statusLabel).pad(0, 8, 15, 0).align(Align::LEFT);
+  row();
+  add(entries).padBottom(3).size(236, 88);
+  row();
+  add(closingButton(*this, StandardButtonKind::CANCEL)).padLeft(5).expand();
+  select(0);
+}
+
+void JukeboxWindow::setPrice(const std::string& price) { playEntry_->message->setText(price); }
+
+void JukeboxWindow::select(std::size_t song) {
+  if (titles_.empty()) return;
+  selected_ = song % titles_.size();
+  browseEntry_->message->setText(ui.texts.formatText("%s : %s", UiText::CURRENT, titles_[selected_]));
+}
+
+}  // namespace pavrek

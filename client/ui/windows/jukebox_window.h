@@ -1,0 +1,27 @@
+// A jukebox: whose song it plays, and the songs that it could play next.
+#pragma once
+#include "client/ui/toolkit/game_window.h"
+#include "client/ui/toolkit/menu_entry_button.h"
+
+namespace pavrek {
+
+class JukeboxWindow : public GameWindow {
+public:
+  explicit JukeboxWindow(const UiContext&);
+
+  const std::shared_ptr<Label> statusLabel;
+  void setPrice(const std::string&);
+  Callback<void(int song)> onPlay;  // numbered from 0; never, when there are no songs
+
+protected:
+  void reset() override { select(0); }
+
+private:
+  void select(std::size_t song);
+
+  const std::vector<std::string> titles_;
+  const std::shared_ptr<MenuEntryButton> browseEntry_, playEntry_;
+  std::size_t selected_ = 0;
+};
+
+}  // namespace pavrek

@@ -1,0 +1,165 @@
+#include "client/ui/windows/quest_windows.h"
+
+#include <algorithm>
+
+#include "client/ui/toolkit/hover_panels.h"
+#include "client/ui/toolkit/icons.h"
+#include "framework/image.h"
+#include "framework/text.h"
+
+namespace pavrek {
+
+// The dialog
+
+QuestDialog::QuestDialog(const UiContext& context)
+    : DialogWindow(context, DialogSize::SMALL),
+      questsButton_(actionImageButton(ui, {.up = ui.skin.drawable("QuestsButton")})),
+      backButton_(actionButton(ui, StandardButtonKind::BACK)),
+      nextButton_(actionButton(ui, StandardButtonKind::NEXT)),
+      okButton_(closingButton(*this, StandardButtonKind::OK)),
+      cancelButton_(closingButton(*this, StandardButtonKind::CANCEL)) {
+  name = "QuestDialog";
+  questsButton_->name = "questsButton";
+  onChange(*questsButton_, [this] { showQuests(!questsAreShown_); });
+  onChange(*backButton_, [this] { showPage(page_ - 1); });
+  onChange(*nextButton_, [this] { showPage(page_ + 1); });
+  onChange(
+      *okButton_, [this] { onOk(); }, true);  // before it closes the dialog
+
+  const auto titleRow = make<Table>();
+  titleRow->add(titleLabel).minSize(0, -1).grow(1, 0);
+  titleRow->add(questsButton_).align(Align::RIGHT);
+  cell(0).setActor(titleRow).padRight(2);
+  buttonRow_->align = Align::RIGHT;
+}
+
+void QuestDialog::show(const std::string& title, const std::vector<DialogQuestEntry>& quests,
+                       const std::vector<DialogEntry>& entries) {
+  title_ = title;
+  questsButton_->visible = quests.size() > 1;
+  std::vector<ActorPtr> questRows;
+  for (const DialogQuestEntry& quest : quests) {
+    const auto row = questRows.emplace_back(labelButton(ui, quest.questName));
+    onChange(*row, [this, id = *quest.questId] { onQuest(id); });
+  }
+  quests_ = pageOf(std::move(questRows));
+
+  pages_.clear();
+  for (const DialogEntry& entry : entries) {
+    if (entry.entryType != DialogEntryType::TEXT) continue;
+    const auto text = make<Container>(newTextRow(entry.line));
+    text->pad(0, 0, 13, 0);
+    text->fill(1, 1);
+    pages_.push_back(pageOf({text}));
+  }
+  if (pages_.empty()) pages_.push_back(pageOf({}));
+  for (const DialogEntry& entry : entries) {
+    const auto* link = as<DialogEntry::EntryTypeDataLink>(entry.entryTypeData);
+    if (!link) continue;
+    const auto row = labelButton(ui, entry.line);
+    onChange(*row, [this, id = *link->linkId] {
+      ui.playSound(SoundEffect::BUTTON_CLICK);
+      close();
+      onLink(id);
+    });
+    pages_.back()->addActor(make<FramedContainer>(ui.skin, row));
+  }
+  showQuests(false);
+  showPage(0);
+}
+
+void QuestDialog::showPage(std::size_t page) {
+  page_ = std::min(page, pages_.size() - 1);
+  const bool isFirst = page_ == 0, isLast = page_ + 1 == pages_.size();
+  setContent(pages_[page_]);
+  setButtons({isFirst ? cancelButton_ : backButton_, isLast ? okButton_ : nextButton_});
+}
+
+void QuestDialog::showQuests(bool shown) {
+  questsAreShown_ = shown;
+  titleLabel->setText(shown ? ui.texts.getText(UiText::SELECT_A_QUEST) : title_);
+  if (!shown) return showPage(page_);
+  setContent(quests_);
+  setButtons({cancelButton_});
+}
+
+void QuestDialog::reset() {
+  if (pages_.empty()) return;
+  page_ = 0;
+  showQuests(false);
+  DialogWindow::reset();
+}
+
+// The book
+
+QuestBook::QuestBook(const UiContext& context)
+    : DialogWindow(context, DialogSize::LARGE),
+      historyButton_(actionButton(ui, StandardButtonKind::HISTORY)),
+      progressButton_(actionButton(ui, StandardButtonKind::PROGRESS)),
+      okButton_(closingButton(*this, StandardButtonKind::OK)),
+      progress_(make<Container>()),
+      history_(make<Container>()) {
+  name = "QuestBook";
+  historyButton_->name = "historyButton";
+  progressButton_->name = "progressButton";
+  for (const auto& page : {progress_, history_}) {
+    page->fill(1, 1);
+    page->align(Align::TOP);
+  }
+  onChange(*historyButton_, [this] { onPage(QuestPage::HISTORY); });
+  onChange(*progressButton_, [this] { onPage(QuestPage::PROGRESS); });
+  pad(14, 14, 9, 18);
+  buttonRow_->align = Align::RIGHT;
+  showPage("", QuestPage::PROGRESS);
+}
+
+void QuestBook::showPage(const std::string& owner, QuestPage page) {
+  const bool isHistory = page == QuestPage::HISTORY;
+  titleLabel->setText(ui.texts.formatText("%s's %s", TextUtil::capitalize(owner),
+                                          isHistory ? UiText::QUEST_HISTORY : UiText::QUEST_PROGRESS));
+  setContent(isHistory ? history_ : progress_);
+  setButtons({isHistory ? progressButton_ : historyButton_, okButton_});
+}
+
+void QuestBook::showProgress(const std::vector<QuestProgressEntry>& quests) {
+  std::vector<ActorPtr> rows;
+  for (const QuestProgressEntry& quest : quests) rows.push_back(newRow(quest));
+  if (rows.empty()) rows.push_back(newTextRowByKey(UiText::NO_QUESTS_STARTED));
+  progress_->setActor(pageOf(std::move(rows)));
+}
+
+ActorPtr QuestBook::newRow(const QuestProgressEntry& quest) const {
+  const auto icon = [this](QuestMarker marker) { return make<Image>(iconOf(ui.skin, marker)); };
+  const auto text = [this](const std::string& shown) {
+    const auto label = make<Label>(shown, textStyle(ui.skin));
+    label->setWrap(true);
+    return label;
+  };
+  const auto row = make<Table>();
+  row->defaults().align(Align::TOP | Align::LEFT);
+  row->add(icon(QuestMarker::ACTIVE)).pad(0, 8, 0, 6);
+  row->add(text(quest.name)).width(125);
+  row->add(icon(forRequirementIcon(quest.icon))).padRight(6);
+  row->add(text(trim(*quest.description))).width(160);
+  row->add(icon(QuestMarker::PROGRESS)).padRight(6);
+  row->add(
+         make<Label>(*quest.target == 0 ? "n/a" : TextUtil::format("%s / %s", *quest.progress, *quest.target),
+                     textStyle(ui.skin)))
+      .expand(1, 0);
+  return row;
+}
+
+void QuestBook::showHistory(const std::vector<std::string>& questNames) {
+  std::vector<ActorPtr> rows;
+  for (const std::string& quest : questNames) {
+    const auto row = make<Table>();
+    row->add(make<Image>(iconOf(ui.skin, QuestMarker::COMPLETE))).pad(0, 8, 0, 6);
+    row->add(make<Label>(quest, textStyle(ui.skin))).expand(1, 0).align(Align::LEFT);
+    row->add(make<Image>(iconOf(ui.skin, QuestMarker::PROGRESS))).padRight(6);
+    row->add(make<Label>(ui.texts.getText(UiText::QUEST_COMPLETED), textStyle(ui.skin))).padRight(58);
+    rows.push_back(row);
+  }
+  history_->setActor(pageOf(std::move(rows)));
+}
+
+}  // namespace pavrek
