@@ -78,8 +78,8 @@ void HelpPresenter::showCharacterInfo(const AdminInteractTellServerPacket& chara
   };
   const PlayerInfoStats& stats = character.stats;
   const auto number = [&](auto value) { return text("%s", value); };
-  informationDialog_->titleLabel->setText(
-      TextUtil::format("%s - %s", *character.name, TextUtil::formatDuration(character.usage)));
+  informationDialog_->titleLabel->setText(TextUtil::format("%s - %s", TextUtil::capitalize(*character.name),
+                                                           TextUtil::formatDuration(character.usage)));
   informationDialog_->showGroups(
       {{{LEVEL, text("%s [%s]", character.experience, character.level)},
         {LOCATION, mapName},

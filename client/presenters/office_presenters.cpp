@@ -111,7 +111,7 @@ void CitizenPresenter::showSleeping() {
   constexpr float night = 5;  // seconds
   dialog_->close();
   const auto cover = make<Container>(make<Label>("zzzz ..", textStyle(ui_.skin)));
-  cover->name = "Sleep";
+  cover->name = "SleepCover";
   cover->touchable = Touchable::ENABLED;
   cover->setBackground(ui_.skin.newDrawable("PIXEL", {0, 0, 0, 1}));
   cover->after(night, [&covers = *hud_.covers] { covers.end(CoverKind::SLEEP); });

@@ -25,7 +25,7 @@ struct TownLifeTest : testing::Test, EnteredGame {
   }
   std::int64_t gold() { return sandbox::amountOf(character().items, 1); }
   const std::string& text(UiText key) { return application.texts.getText(key); }
-  std::string title(DialogMessage key) { return "MessageBox/" + application.texts.getDialogTitle(key); }
+  std::string box(DialogMessage key) { return "MessageBox/" + application.texts.getDialogMessage(key); }
 };
 
 TEST_F(TownLifeTest, TheBarberCutsHair) {
@@ -93,11 +93,11 @@ TEST_F(TownLifeTest, AWeddingNeedsAPermitAPriestAndTwo) {
   driver.click("MarriageDialog/" + text(UiText::LINK_LABEL_MARRIAGE_REQUEST));
   driver.type("Robin");
   driver.click("TextInputDialog/okButton");
-  waitFor(title(DialogMessage::MARRIAGE_SUCCESS));
+  waitFor(box(DialogMessage::MARRIAGE_SUCCESS));
   driver.click("MessageBox/okButton");
   driver.click("MarriageDialog/cancelButton");
 
-  server.order("give 104");
+  server.order("level 5");
   character().worn[sandbox::ARMOR] = 104;
   visit(PRIEST);
   waitFor("LargeMessageBox");
@@ -105,7 +105,7 @@ TEST_F(TownLifeTest, AWeddingNeedsAPermitAPriestAndTwo) {
   driver.click("LargeMessageBox/okButton");
   driver.type("Robin");
   driver.click("TextInputDialog/okButton");
-  waitFor(title(DialogMessage::PRIEST_DO_YOU));
+  waitFor(box(DialogMessage::PRIEST_DO_YOU));
   driver.click("MessageBox/okButton");
   until([&] { return character().partner == "robin"; });
 }
@@ -134,11 +134,11 @@ TEST_F(TownLifeTest, TheInnMakesCitizensAndBeds) {
   waitFor("MessageBox/" + text(UiText::BUTTON_TITLE_CITIZEN_SLEEP));
   see("inn_price");
   driver.click("MessageBox/okButton");
-  waitFor("Sleep");
+  waitFor("SleepCover");
   see("inn_sleep");
   EXPECT_EQ(state().player.hp, state().player.maxHp);
   pass(6);
-  EXPECT_FALSE(driver.shows("Sleep"));
+  EXPECT_FALSE(driver.shows("SleepCover"));
 }
 
 TEST_F(TownLifeTest, QuestsAreTakenAndReadOfInTheBook) {
@@ -190,11 +190,11 @@ TEST_F(TownLifeTest, TheStaffAreAskedForHelp) {
   see("help");
   driver.click("HelpDialog/" + text(UiText::HELP_MESSAGE_ADMIN));
   driver.click("TextInputDialog/okButton");  // nothing to send
-  waitFor(title(DialogMessage::ACCOUNT_MISSING_FIELDS));
+  waitFor(box(DialogMessage::ACCOUNT_MISSING_FIELDS));
   driver.click("MessageBox/okButton");
   driver.type("TextInputDialog/inputField", "Where is the inn?");
   driver.click("TextInputDialog/okButton");
-  waitFor(title(DialogMessage::HELP_REQUEST_RECEIVED));
+  waitFor(box(DialogMessage::HELP_REQUEST_RECEIVED));
   EXPECT_FALSE(driver.shows("TextInputDialog"));
   driver.click("MessageBox/okButton");
   driver.click("HelpDialog/" + text(UiText::HELP_REPORT));

@@ -27,10 +27,10 @@ private:
   ActorPtr newRow(const OnlinePlayer&) const;
   void nextFilter();
 
+  PlayerFilter filter_ = PlayerFilter::ALL;
   const std::shared_ptr<Image> filterPicture_;
   const std::shared_ptr<Label> countLabel_;
   const std::shared_ptr<ScrollPanel> scrollPanel_;
-  PlayerFilter filter_ = PlayerFilter::ALL;
 };
 
 }  // namespace pavrek

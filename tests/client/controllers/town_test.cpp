@@ -120,7 +120,7 @@ TEST_F(TownTest, TwoCanMarry) {
                 .replyCodeData = Reply::ReplyCodeDataSuccess{.goldAmount = 12}},
           PriestOpenServerPacket{.sessionId = 1012},
           PriestReplyServerPacket{.replyCode = PriestReplyCode::BUSY});
-  EXPECT_EQ(notes.take(), "showMarriageDialog, MARRIAGE_SUCCESS, showPriestDialog, showDoYou");
+  EXPECT_EQ(notes.take(), "showMarriageDialog, MARRIAGE_SUCCESS, showPriestDialog, PRIEST_BUSY");
   EXPECT_EQ(state().inventory.getAmount(goldId), 12);
   controllers.priest.requestWedding("anna");
   receive(PriestRequestServerPacket{.sessionId = 1013, .partnerName = "Anna"});
@@ -249,13 +249,16 @@ TEST_F(TownTest, WhoBlocksTheArenaIsSentAway) {
             "ARENA_WON Anna");
   EXPECT_EQ(happened(), "playPlayerAttack 2 2");
 
-  map->tileSpecs[here] = map->tileSpecs[ahead] = TileSpec::ARENA;
+  const TilePoint beside{here.x - 1, here.y};  // as bad a place
+  map->tileSpecs[here] = map->tileSpecs[beside] = TileSpec::ARENA;
   for (const bool moves : {true, false}) {
+    state().entities.characterWalks(own, Direction::LEFT, here);
+    receive(ArenaUseServerPacket{.playersCount = 4});  // the next launch replaces it
     receive(ArenaUseServerPacket{.playersCount = 4});
     notes.take();
     pass(6000);
     EXPECT_EQ(notes.take(), "pleaseMoveNow 1");
-    if (moves) state().entities.characterWalks(own, Direction::RIGHT, ahead);
+    state().entities.characterWalks(own, Direction::LEFT, moves ? ahead : beside);
     for (int i = 0; i < 7; ++i) pass(1200);
     EXPECT_EQ(notes.take(),
               moves ? ""
