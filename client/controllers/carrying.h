@@ -23,6 +23,10 @@ inline void tellLocked(ClientSession& session, int keyItemId, Notice withKey, No
   key.empty() ? session.tell(withoutKey) : session.tell(withKey, key);
 }
 
+inline std::string nameItems(const ClientSession& session, int itemId, std::int64_t amount) {  // "5 Arrow"
+  return std::to_string(amount) + " " + *session.tables.getItem(itemId).name;
+}
+
 inline bool canGive(const SessionState& state, int itemId, std::int64_t amount) {
   return amount > 0 && state.inventory.carries(itemId, amount);
 }

@@ -26,7 +26,7 @@ ShopController::ShopController(ClientSession& session) : session_(session) {
     session.state().player.setWeight(packet.weight);
     session.state().inventory.setGold(packet.goldAmount);
     session.state().inventory.add(id, amount);
-    listeners.notifyListeners(&ShopView::showBought, id, amount);
+    session_.tell(Notice::SHOP_BOUGHT, nameItems(session, id, amount));
   });
   session.on<ShopSellServerPacket>([this, &session](const auto& packet) {
     InventoryModel& inventory = session.state().inventory;
@@ -35,7 +35,7 @@ ShopController::ShopController(ClientSession& session) : session_(session) {
     session.state().player.setWeight(packet.weight);
     inventory.setGold(packet.goldAmount);
     inventory.set(id, packet.soldItem.amount);
-    listeners.notifyListeners(&ShopView::showSold, id, sold);
+    session_.tell(Notice::SHOP_SOLD, nameItems(session, id, sold));
   });
   session.on<ShopCreateServerPacket>([this, &session](const auto& packet) {
     InventoryModel& inventory = session.state().inventory;
@@ -72,17 +72,23 @@ bool ShopController::canPay(std::int64_t price) {
   return false;
 }
 
-bool ShopController::canBuy(int itemId) {
+std::int64_t ShopController::mostToBuy(int itemId) {
   const ShopTradeItem* item = findForSale(itemId);
-  return item &&
-         canReceive(session_, itemId, Notice::SHOP_NO_INVENTORY_SPACE, Notice::ITEM_REFUSED_AS_TOO_HEAVY) &&
-         canPay(item->buyPrice);
+  if (!item ||
+      !canReceive(session_, itemId, Notice::SHOP_NO_INVENTORY_SPACE, Notice::ITEM_REFUSED_AS_TOO_HEAVY) ||
+      !canPay(item->buyPrice))
+    return 0;
+  if (item->maxBuyAmount < 1) session_.tell(Notice::SHOP_SOLD_OUT);
+  return std::min<std::int64_t>(item->maxBuyAmount,
+                                session_.state().inventory.getAmount(goldId) / item->buyPrice);
 }
 
 void ShopController::buyItem(int itemId, std::int64_t amount) {
-  const SessionState& state = session_.state();
-  if (amount < 1 || !canBuy(itemId) || !canPay(amount * findForSale(itemId)->buyPrice)) return;
-  session_.send(ShopBuyClientPacket{.item = {.id = itemId, .amount = amount}, .sessionId = state.sessionId});
+  if (amount < 1 || mostToBuy(itemId) < 1) return;
+  const ShopTradeItem& item = *findForSale(itemId);
+  if (amount > item.maxBuyAmount || !canPay(amount * item.buyPrice)) return;
+  session_.send(
+      ShopBuyClientPacket{.item = {.id = itemId, .amount = amount}, .sessionId = session_.state().sessionId});
 }
 
 void ShopController::sellItem(int itemId, std::int64_t amount) {

@@ -13,8 +13,6 @@ class ClientSession;
 struct ShopView {
   virtual ~ShopView() = default;
   virtual void showShop() {}  // SessionState::shop
-  virtual void showBought(int itemId, std::int64_t amount) {}
-  virtual void showSold(int itemId, std::int64_t amount) {}
 };
 
 class ShopController {
@@ -25,7 +23,7 @@ public:
   std::vector<ShopTradeItem> buyableItems() const;
   std::vector<ShopTradeItem> sellableItems() const;  // that the player carries
 
-  bool canBuy(int itemId);  // one; else the listeners are told
+  std::int64_t mostToBuy(int itemId);  // at once; when it is 0, the player has been told why
   void buyItem(int itemId, std::int64_t amount);
   void sellItem(int itemId, std::int64_t amount);
   bool canCraft(int itemId) const;

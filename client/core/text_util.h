@@ -15,6 +15,9 @@ struct FormatArgument {
   FormatArgument(const char* text) : text(text) {}
   FormatArgument(char letter) : text(1, letter) {}
   FormatArgument(std::integral auto number) : text(std::to_string(number)), isNumber(true) {}
+  template <class Member>  // of a packet or a record
+    requires requires(const Member& member) { member.value; }
+  FormatArgument(const Member& member) : FormatArgument(member.value) {}
   std::string text;
   bool isNumber = false;
 };

@@ -10,6 +10,7 @@
 #include "client/presenters/quest_presenter.h"
 #include "client/presenters/service_presenters.h"
 #include "client/presenters/settings_presenter.h"
+#include "client/presenters/shop_presenter.h"
 #include "client/presenters/ui_context_of.h"
 #include "client/presenters/world_presenter.h"
 #include "client/state/session_state.h"
@@ -53,6 +54,7 @@ void GameScreen::prepareStage() {
   add<PriestPresenter>(controllers.priest);
   add<QuestPresenter>(controllers.quest, state);
   add<SettingsPresenter>(game_.settings);
+  add<ShopPresenter>(controllers.shop, state);
   add<VitalsPresenter>(state.player);
   add<HelpPresenter>(controllers.adminInteract);
   add<JukeboxPresenter>(controllers.jukebox, game_.music);

@@ -181,11 +181,8 @@ struct Gallery : ToolkitScene {
          make<MenuEntryButton>(ui, DialogMenuIcon::WITHDRAW, BUTTON_TITLE_BANK_WITHDRAW),
          make<MenuEntryButton>(ui, DialogMenuIcon::UPGRADE, BUTTON_TITLE_BANK_LOCKER_UPGRADE,
                                BUTTON_MESSAGE_BANK_LOCKER_UPGRADE)}));
-    const auto list = make<SelectableList<ItemThreeAmount>>(ui, itemAmountRow);
-    list->refresh({{.id = 1, .amount = 12500},
-                   {.id = 2, .amount = 3},
-                   {.id = 12, .amount = 1},
-                   {.id = 20, .amount = 1}});
+    const auto list = make<SelectableList>(ui);
+    list->refresh({{1, "x 12500", 12500}, {2, "x 3"}, {12, "x 1"}, {20, "x 1"}});
     const auto chest = at<DialogWindow>(330, 230);
     chest->setTitleByKey(TAKE);
     chest->setContent(list);

@@ -63,6 +63,12 @@ struct EnteredGame : PlayedGame {
     sandbox::warp(server.game, character(), place);
     until([&] { return isOn(place); });
   }
+  void visit(int npc) {  // of the first map: one click, and its service opens
+    const sandbox::Npc& host = server.game.maps.at(1).npcs.at(npc);
+    warpTo({1, host.x, host.y + 1});
+    driver.step(10);
+    driver.click("Npc" + std::to_string(npc));
+  }
 
   // A picture for the eye, when the folder for it is named.
   void see(const std::string& place) {

@@ -5,14 +5,28 @@
 
 namespace pavrek {
 
-std::shared_ptr<MenuEntryButton> newListRow(const UiContext& ui, const SelectableListRow& row) {
-  return make<MenuEntryButton>(ui, ui.skin.drawable("ListRow"), row.title, row.message,
-                               make<AsyncImage>(ui, row.graphic, &ItemGraphics::groundRegion));
+std::shared_ptr<MenuEntryButton> newItemRow(const UiContext& ui, const ItemRow& row) {
+  const PubItemRecord& item = ui.tables.getItem(row.itemId);
+  return make<MenuEntryButton>(
+      ui, ui.skin.drawable("ListRow"), item.name, row.message,
+      make<AsyncImage>(ui, groundGraphic(item, row.amount), &ItemGraphics::groundRegion));
 }
 
-SelectableListRow itemAmountRow(const UiContext& ui, const ItemThreeAmount& item) {
-  const PubItemRecord& record = ui.tables.getItem(item.id);
-  return {groundGraphic(record, item.amount), record.name, "x " + std::to_string(item.amount)};
+SelectableList::SelectableList(const UiContext& ui) : Group(VERTICAL), ui_(ui) {
+  space = fill = 1;
+  expand = true;
+  pad = {6, 0, 6, 0};
+}
+
+void SelectableList::refresh(const std::vector<ItemRow>& items) {
+  std::vector<ActorPtr> rows;
+  for (const ItemRow& item : items) {
+    const auto row = rows.emplace_back(newItemRow(ui_, item));
+    pavrek::onHover(*row, [this, id = item.itemId] { onHover(id); });
+    onChange(*row, [this, id = item.itemId] { onChoose(id); });
+  }
+  clearChildren();  // only now, so that pictures which are shown again are not loaded again
+  for (ActorPtr& row : rows) addActor(std::move(row));
 }
 
 }  // namespace pavrek

@@ -1,49 +1,34 @@
 // A list of items with their pictures, of which the player chooses one.
 #pragma once
-#include <functional>
+#include <cstdint>
 #include <vector>
 
 #include "client/ui/toolkit/menu_entry_button.h"
 #include "framework/groups.h"
-#include "protocol/packets/records.h"
 
 namespace pavrek {
 
-struct SelectableListRow {
-  int graphic = 0;
-  std::string title = {}, message = {};
+struct ItemRow {  // the item's picture and name, and under it the message
+  int itemId = 0;
+  std::string message = {};
+  std::int64_t amount = 1;  // more gold is a larger heap
 };
-std::shared_ptr<MenuEntryButton> newListRow(const UiContext&, const SelectableListRow&);
-SelectableListRow itemAmountRow(const UiContext&, const ItemThreeAmount&);
+std::shared_ptr<MenuEntryButton> newItemRow(const UiContext&, const ItemRow&);
 
-template <class Item> class SelectableList : public Group {
+template <class Item> std::vector<ItemRow> amountRows(const std::vector<Item>& items) {
+  std::vector<ItemRow> rows;
+  for (const Item& item : items) rows.push_back({item.id, "x " + std::to_string(item.amount), item.amount});
+  return rows;
+}
+
+class SelectableList : public Group {
 public:
-  using Adapter =
-      std::function<SelectableListRow(const UiContext&, const Item&)>;  // says how an item is shown
-
-  SelectableList(const UiContext& ui, Adapter adapter)
-      : Group(VERTICAL), ui_(ui), adapter_(std::move(adapter)) {
-    space = fill = 1;
-    expand = true;
-    pad = {6, 0, 6, 0};
-  }
-
-  Callback<void(const Item&)> onHover, onChoose;
-
-  void refresh(const std::vector<Item>& items) {
-    std::vector<ActorPtr> rows;
-    for (const Item& item : items) {
-      const auto row = rows.emplace_back(newListRow(ui_, adapter_(ui_, item)));
-      pavrek::onHover(*row, [this, item] { onHover(item); });
-      onChange(*row, [this, item] { onChoose(item); });
-    }
-    clearChildren();  // only now, so that pictures which are shown again are not loaded again
-    for (ActorPtr& row : rows) addActor(std::move(row));
-  }
+  explicit SelectableList(const UiContext&);
+  void refresh(const std::vector<ItemRow>&);
+  Callback<void(int itemId)> onHover, onChoose;
 
 private:
   const UiContext& ui_;
-  const Adapter adapter_;
 };
 
 }  // namespace pavrek

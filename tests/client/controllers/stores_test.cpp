@@ -38,8 +38,6 @@ struct StoresTest : WorldTest, ChestView, LockerView, BankView, ShopView {
   void showBank() override { notes.add("showBank"); }
   void showBankReply() override { notes.add("showBankReply"); }
   void showShop() override { notes.add("showShop"); }
-  void showBought(int id, std::int64_t amount) override { notes.add("showBought", id, amount); }
-  void showSold(int id, std::int64_t amount) override { notes.add("showSold", id, amount); }
 
   static ShopTradeItem trade(int id, int buyPrice, int sellPrice) {
     return {.itemId = id, .buyPrice = buyPrice, .sellPrice = sellPrice, .maxBuyAmount = 5};
@@ -134,7 +132,7 @@ TEST_F(StoresTest, AShopSellsBuysAndCrafts) {
   receive(ShopOpenServerPacket{
       .sessionId = 1010,
       .shopName = "Shop",
-      .tradeItems = {trade(APPLE, 1000, 0), trade(ANVIL, 10, 5), trade(HEIRLOOM, 0, 5), trade(CAKE, 5001, 5)},
+      .tradeItems = {trade(APPLE, 1001, 0), trade(ANVIL, 10, 5), trade(HEIRLOOM, 0, 5), trade(CAKE, 5001, 5)},
       .craftItems = {cake}});
   EXPECT_EQ(shop.buyableItems().size(), 3);
   EXPECT_EQ(shop.sellableItems().size(), 1);
@@ -144,8 +142,9 @@ TEST_F(StoresTest, AShopSellsBuysAndCrafts) {
     const char *sent, *told;
   };
   for (const auto& [id, amount, expected, notice] : {
-           Case{APPLE, 5, "SHOP_BUY", ""},
-           {APPLE, 6, "", "NOT_ENOUGH_GOLD"},
+           Case{APPLE, 4, "SHOP_BUY", ""},
+           {APPLE, 5, "", "NOT_ENOUGH_GOLD"},
+           {APPLE, 6, "", ""},
            {APPLE, 0, "", ""},
            {ANVIL, 1, "", "ITEM_REFUSED_AS_TOO_HEAVY"},
            {HEIRLOOM, 1, "", ""},
@@ -172,7 +171,7 @@ TEST_F(StoresTest, AShopSellsBuysAndCrafts) {
                                              {.id = HEIRLOOM, .amount = 0},
                                              {.id = 0, .amount = 0},
                                              {.id = 0, .amount = 0}}});
-  EXPECT_EQ(notes.take(), "showBought 2 2, showSold 2 4, SHOP_CRAFTED");
+  EXPECT_EQ(notes.take(), "SHOP_BOUGHT 2 Apple, SHOP_SOLD 4 Apple, SHOP_CRAFTED");
   EXPECT_EQ(state().inventory.getAmount(GOLD), 20);
   EXPECT_EQ(state().inventory.getAmount(APPLE), 0);
   EXPECT_EQ(state().inventory.getAmount(CAKE), 1);

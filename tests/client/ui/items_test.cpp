@@ -108,15 +108,15 @@ TEST_F(InventoryGridTest, ADoubleClickNamesTheItem) {
 struct SelectableListTest : testing::Test, ToolkitScene {};
 
 TEST_F(SelectableListTest, ARowNamesItsItemAndMayReplaceTheList) {
-  const auto list = make<SelectableList<ItemThreeAmount>>(ui, itemAmountRow);
+  const auto list = make<SelectableList>(ui);
   application.layer().addActor(list);
   list->setBounds(100, 100, 250, 300);
   std::vector<int> hovered, chosen;
-  list->refresh({{.id = 1, .amount = 12500}, {.id = 2, .amount = 3}});
-  list->onHover = [&](const ItemThreeAmount& item) { hovered.push_back(item.id); };
-  list->onChoose = [&](const ItemThreeAmount& item) {
+  list->refresh(amountRows(std::vector<ItemAmount>{{.id = 1, .amount = 12500}, {.id = 2, .amount = 3}}));
+  list->onHover = [&](int itemId) { hovered.push_back(itemId); };
+  list->onChoose = [&](int itemId) {
     list->refresh({});
-    chosen.push_back(item.id);
+    chosen.push_back(itemId);
   };
   driver.step();
   const auto* second = dynamic_cast<MenuEntryButton*>(list->children().back().get());
