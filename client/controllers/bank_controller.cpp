@@ -1,19 +1,15 @@
 #include "client/controllers/bank_controller.h"
 
-#include "client/controllers/carrying.h"
+#include <algorithm>
+
 #include "client/net/client_session.h"
 #include "client/state/notice.h"
+#include "client/state/session_state.h"
 #include "protocol/packets/client/services.h"
 #include "protocol/packets/client/storage.h"
 #include "protocol/packets/server/storage.h"
 
 namespace pavrek {
-
-namespace {
-
-constexpr int mostUpgrades = 7, upgradePrice = 1000;  // for the first; each further one costs so much more
-
-}  // namespace
 
 BankController::BankController(ClientSession& session) : session_(session) {
   session.on<BankOpenServerPacket>([this, &session](const auto& packet) {
@@ -33,10 +29,20 @@ BankController::BankController(ClientSession& session) : session_(session) {
   });
 }
 
-void BankController::depositGold(std::int64_t amount) {
+std::int64_t BankController::mostToDeposit() const {
   const SessionState& state = session_.state();
-  if (!canGive(state, goldId, amount)) return;
-  session_.send(BankAddClientPacket{.amount = amount, .sessionId = static_cast<int>(state.sessionId)});
+  return std::clamp<std::int64_t>(mostGold - state.bank.goldInBank, 0, state.inventory.getAmount(goldId));
+}
+
+std::int64_t BankController::mostToWithdraw() const {
+  const SessionState& state = session_.state();
+  return std::clamp<std::int64_t>(mostGold - state.inventory.getAmount(goldId), 0, state.bank.goldInBank);
+}
+
+void BankController::depositGold(std::int64_t amount) {
+  if (amount < 1 || amount > mostToDeposit()) return;
+  session_.send(
+      BankAddClientPacket{.amount = amount, .sessionId = static_cast<int>(session_.state().sessionId)});
 }
 
 void BankController::withdrawGold(std::int64_t amount) {
@@ -48,7 +54,7 @@ void BankController::withdrawGold(std::int64_t amount) {
 void BankController::upgradeLocker() {
   const SessionState& state = session_.state();
   if (state.bank.lockerUpgrades >= mostUpgrades) return;
-  if (!state.inventory.carries(goldId, upgradePrice * (1 + state.bank.lockerUpgrades))) {
+  if (!state.inventory.carries(goldId, upgradePrice(state.bank.lockerUpgrades))) {
     return session_.tell(Notice::NOT_ENOUGH_GOLD);
   }
   session_.send(LockerBuyClientPacket{});

@@ -16,8 +16,15 @@ struct BankView {  // what there is stands in SessionState::bank
 
 class BankController {
 public:
+  static constexpr std::int64_t mostGold = 2'000'000'000;  // in the account, and in a pocket
+  static constexpr int mostUpgrades = 7;
+  static constexpr int upgradePrice(int upgrades) { return 1000 * (1 + upgrades); }  // so many are there
+
   explicit BankController(ClientSession&);
   ListenerRegistry<BankView> listeners;
+
+  std::int64_t mostToDeposit() const;
+  std::int64_t mostToWithdraw() const;
 
   void depositGold(std::int64_t amount);
   void withdrawGold(std::int64_t amount);

@@ -15,7 +15,6 @@
 #include "client/controllers/bank_controller.h"
 #include "client/controllers/barber_controller.h"
 #include "client/controllers/character_controller.h"
-#include "client/controllers/chest_controller.h"
 #include "client/controllers/citizen_controller.h"
 #include "client/controllers/connection_controller.h"
 #include "client/controllers/door_controller.h"
@@ -25,7 +24,6 @@
 #include "client/controllers/init_controller.h"
 #include "client/controllers/item_controller.h"
 #include "client/controllers/jukebox_controller.h"
-#include "client/controllers/locker_controller.h"
 #include "client/controllers/login_controller.h"
 #include "client/controllers/message_controller.h"
 #include "client/controllers/npc_controller.h"
@@ -40,6 +38,7 @@
 #include "client/controllers/sit_controller.h"
 #include "client/controllers/spell_controller.h"
 #include "client/controllers/stat_skill_controller.h"
+#include "client/controllers/storage_controller.h"
 #include "client/controllers/talk_controller.h"
 #include "client/controllers/trade_controller.h"
 #include "client/controllers/walk_controller.h"
@@ -66,11 +65,10 @@ struct Controllers {
 
   DoorController door{session};
   SitController sit{session};
-  ChestController chest{session};
-  LockerController locker{session};
+  StorageController storage{session};
   BoardController board{session};
   JukeboxController jukebox{session};
-  WalkController walk{session, {door, sit, chest, locker, board, jukebox}};
+  WalkController walk{session, {door, sit, storage, board, jukebox}};
   EmoteController emote{session};
   AttackController attack{session};
   RangeController range{session};

@@ -27,66 +27,68 @@ TradeController::TradeController(ClientSession& session) : session_(session) {
     session.state().trade = {
         .ownSide = {.playerId = packet.ownPlayerId, .playerName = packet.ownPlayerName},
         .partnerSide = {.playerId = packet.partnerPlayerId, .playerName = packet.partnerPlayerName}};
-    listeners.notifyListeners(&TradeView::showTradeOpened, packet.ownPlayerName, packet.partnerPlayerName);
+    listeners.notifyListeners(&TradeView::showTradeOpened);
   });
-  session.on<TradeReplyServerPacket>([this](const auto& packet) { onOffers(packet.tradeData); });
-  session.on<TradeAdminServerPacket>([this](const auto& packet) {
-    apply(packet.tradeData);
-    showOffers();
-    session_.tell(Notice::TRADE_PARTNER_CHANGED_ITEMS);
-  });
+  session.on<TradeReplyServerPacket>([this](const auto& packet) { onOffers(packet.tradeData, false); });
+  session.on<TradeAdminServerPacket>([this](const auto& packet) { onOffers(packet.tradeData, true); });
   session.on<TradeUseServerPacket>([this](const auto& packet) { complete(packet.tradeData); });
   session.on<TradeSpecServerPacket>([this, &session](const auto& packet) {
-    session.state().trade.ownSide.agreed = packet.agree;
-    listeners.notifyListeners(&TradeView::showOwnAgreement, packet.agree);
+    TradeModel& trade = session.state().trade;
+    if (!trade.isOpen()) return;
+    trade.ownSide.agreed = packet.agree;
+    listeners.notifyListeners(&TradeView::showTrade);
+    session_.tell(packet.agree ? Notice::TRADE_YOU_AGREE : Notice::TRADE_YOU_NOT_AGREE);
+    if (!packet.agree || trade.agreedItems == trade.partnerSide.items) return;
+    cancelTrade();  // the partner changed them while the agreement was on its way
+    session_.tell(Notice::TRADE_PARTNER_CHANGED_ITEMS);
   });
   session.on<TradeAgreeServerPacket>([this, &session](const auto& packet) {
-    session.state().trade.partnerSide.agreed = packet.agree;
-    listeners.notifyListeners(&TradeView::showPartnerAgreement, packet.agree);
+    TradeModel& trade = session.state().trade;
+    if (!trade.isOpen()) return;
+    trade.partnerSide.agreed = packet.agree;
+    listeners.notifyListeners(&TradeView::showTrade);
+    session_.tell(packet.agree ? Notice::TRADE_PARTNER_AGREE : Notice::TRADE_PARTNER_NOT_AGREE);
   });
   session.on<TradeCloseServerPacket>([this, &session](const auto& packet) {
-    TradeModel& trade = session.state().trade;
-    if (packet.partnerPlayerId != trade.partnerSide.playerId) return;
-    trade = {};
-    listeners.notifyListeners(&TradeView::showCancelled);
+    const TradeModel& trade = session.state().trade;
+    if (trade.isOpen() && packet.partnerPlayerId == trade.partnerSide.playerId)
+      close(Notice::TRADE_CANCELLED);
   });
 }
 
-bool TradeController::apply(const std::vector<TradeOffer>& offers) {
+void TradeController::onOffers(const std::vector<TradeOffer>& offers, bool isAfterAgreement) {
   TradeModel& trade = session_.state().trade;
-  const size_t before = trade.partnerSide.items.size();
-  trade.applyOffers(offers);
-  const bool isLess = trade.partnerSide.items.size() < before;
-  if (isLess) ++trade.partnerRemovalCount;
-  return isLess;
-}
-
-void TradeController::showOffers() {
-  const TradeModel& trade = session_.state().trade;
-  listeners.notifyListeners(&TradeView::updateOffers, trade.ownSide.items, trade.partnerSide.items);
-}
-
-void TradeController::onOffers(const std::vector<TradeOffer>& offers) {
-  TradeModel& trade = session_.state().trade;
+  if (!trade.isOpen()) return;
   const bool hadAgreed = trade.ownSide.agreed;
   const size_t before = trade.partnerSide.items.size();
-  const bool isLess = apply(offers);
-  if (hadAgreed && trade.partnerSide.items.size() != before) {
-    session_.tell(Notice::TRADE_PARTNER_CHANGED_ITEMS);
-  } else if (isLess && trade.partnerRemovalCount >= removalsBeforeWarning && !trade.removalWarningShown) {
+  trade.applyOffers(offers);
+  listeners.notifyListeners(&TradeView::showOffers);
+
+  const size_t now = trade.partnerSide.items.size();
+  if (now < before) ++trade.partnerRemovalCount;
+  if (isAfterAgreement || (hadAgreed && now != before)) {
+    return session_.tell(Notice::TRADE_PARTNER_CHANGED_ITEMS);
+  }
+  if (now < before && trade.partnerRemovalCount >= removalsBeforeWarning && !trade.removalWarningShown) {
     trade.removalWarningShown = true;
     session_.tell(Notice::TRADE_PARTNER_TAKES_BACK);
   }
-  showOffers();
 }
 
+// The player may have closed the trade at the very moment in which it was completed.
 void TradeController::complete(const std::vector<TradeOffer>& offers) {
   SessionState& state = session_.state();
-  state.trade.applyOffers(offers);
-  const TradeModel done = std::exchange(state.trade, {});
+  TradeModel done{.ownSide = {.playerId = state.entities.ownPlayerId}};
+  done.applyOffers(offers);
   for (const ItemAmount& item : done.ownSide.items) state.inventory.removeAmount(item.id, item.amount);
   for (const ItemAmount& item : done.partnerSide.items) state.inventory.add(item.id, item.amount);
-  listeners.notifyListeners(&TradeView::showCompleted);
+  close(Notice::TRADE_COMPLETED);
+}
+
+void TradeController::close(Notice notice) {
+  session_.state().trade = {};
+  listeners.notifyListeners(&TradeView::showTradeClosed);
+  session_.tell(notice);
 }
 
 bool TradeController::refuse(Notice notice) {
@@ -114,15 +116,22 @@ void TradeController::acceptRequest(int playerId) {
   if (canCarryMore()) session_.send(TradeAcceptClientPacket{.playerId = playerId});
 }
 
-bool TradeController::canOffer(int itemId) {
+std::int64_t TradeController::mostToOffer(int itemId) {
   const SessionState& state = session_.state();
-  if (!state.trade.isOpen() || state.trade.ownSide.agreed || !state.inventory.carries(itemId)) return false;
-  return session_.tables.getItem(itemId).special != ItemSpecial::LORE ||
-         refuse(Notice::ITEM_STAYS_WITH_OWNER);
+  if (!state.trade.isOpen() || state.trade.ownSide.agreed || !state.inventory.carries(itemId)) return 0;
+  if (session_.tables.getItem(itemId).special == ItemSpecial::LORE) {
+    session_.tell(Notice::ITEM_STAYS_WITH_OWNER);
+    return 0;
+  }
+  std::int64_t most = state.inventory.getAmount(itemId);
+  for (const ItemAmount& item : state.trade.ownSide.items) {
+    if (item.id == itemId) most -= item.amount;
+  }
+  return most;
 }
 
 void TradeController::offerItem(int itemId, std::int64_t amount) {
-  if (!canOffer(itemId) || !canGive(session_.state(), itemId, amount)) return;
+  if (amount < 1 || amount > mostToOffer(itemId)) return;
   session_.send(TradeAddClientPacket{.item = {.id = itemId, .amount = amount}});
 }
 
@@ -137,7 +146,7 @@ void TradeController::removeOffer(int itemId) {
 
 bool TradeController::canAgree() {
   const SessionState& state = session_.state();
-  const auto& [own, partner, removals, warned] = state.trade;
+  const TradeSide &own = state.trade.ownSide, &partner = state.trade.partnerSide;
   if (own.agreed) return false;
   if (own.items.empty() || partner.items.empty()) return refuse(Notice::TRADE_ITEMS_EMPTY);
   InventoryModel afterwards(state.inventory);
@@ -150,16 +159,18 @@ bool TradeController::canAgree() {
 }
 
 void TradeController::agree() {
-  if (canAgree()) session_.send(TradeAgreeClientPacket{.agree = true});
+  if (!canAgree()) return;
+  TradeModel& trade = session_.state().trade;
+  trade.agreedItems = trade.partnerSide.items;
+  session_.send(TradeAgreeClientPacket{.agree = true});
 }
 
 void TradeController::cancelTrade() {
-  TradeModel& trade = session_.state().trade;
+  const TradeModel& trade = session_.state().trade;
   if (!trade.isOpen()) return;
   if (trade.ownSide.agreed) return session_.send(TradeAgreeClientPacket{.agree = false});
-  trade = {};
   session_.send(TradeCloseClientPacket{});
-  listeners.notifyListeners(&TradeView::showCancelled);
+  close(Notice::TRADE_CANCELLED);
 }
 
 }  // namespace pavrek

@@ -12,17 +12,13 @@ namespace pavrek {
 class ClientSession;
 enum class Notice;
 
-struct TradeView {
-  using Items = std::vector<ItemAmount>;
+struct TradeView {  // SessionState::trade
   virtual ~TradeView() = default;
   virtual void showTradeRequest(int playerId, const std::string& name) {}
-  virtual void showTradeOpened(const std::string& ownName, const std::string& partnerName) {}
-  virtual void updateOffers(const Items& own, const Items& partner) {}
-  virtual void showOwnAgreement(bool) {}
-  virtual void showPartnerAgreement(bool) {}
-  virtual void showCompleted() {}
-  virtual void showCancelled() {}
-  // Why a request is not sent.
+  virtual void showTradeOpened() {}
+  virtual void showTrade() {}   // somebody agrees, or does not any more
+  virtual void showOffers() {}  // they have changed, and nobody agrees to them yet
+  virtual void showTradeClosed() {}
 };
 
 class TradeController {
@@ -33,20 +29,17 @@ public:
   void requestTrade(int playerId);
   void acceptRequest(int playerId);
 
-  // Both tell the listeners why not.
-  bool canOffer(int itemId);
-  bool canAgree();
-
+  std::int64_t mostToOffer(int itemId);  // besides what is offered already
   void offerItem(int itemId, std::int64_t amount);
   void removeOffer(int itemId);
+  bool canAgree();  // else the player is told why not
   void agree();
   void cancelTrade();  // or only what was agreed to
 
 private:
-  void onOffers(const std::vector<TradeOffer>&);
-  bool apply(const std::vector<TradeOffer>&);  // has the partner taken something back?
-  void showOffers();
+  void onOffers(const std::vector<TradeOffer>&, bool isAfterAgreement);
   void complete(const std::vector<TradeOffer>&);
+  void close(Notice);
   bool refuse(Notice);
   bool canCarryMore();
 

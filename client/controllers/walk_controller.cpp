@@ -2,12 +2,11 @@
 
 #include <algorithm>
 
-#include "client/controllers/chest_controller.h"
 #include "client/controllers/door_controller.h"
 #include "client/controllers/jukebox_controller.h"
-#include "client/controllers/locker_controller.h"
 #include "client/controllers/reading_controllers.h"
 #include "client/controllers/sit_controller.h"
+#include "client/controllers/storage_controller.h"
 #include "client/net/client_session.h"
 #include "client/state/notice.h"
 #include "client/state/session_state.h"
@@ -137,8 +136,7 @@ void WalkController::go(Direction direction) {
 }
 
 void WalkController::use(TilePoint tile) {  // each opens only its own kind
-  neighbours_.chests.openChest(tile);
-  neighbours_.lockers.openLocker(tile);
+  neighbours_.storages.open(tile);
   neighbours_.boards.openBoard(tile);
   neighbours_.jukeboxes.openJukebox(tile);
 }

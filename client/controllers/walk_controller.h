@@ -9,19 +9,17 @@ namespace pavrek {
 
 class ClientSession;
 class BoardController;
-class ChestController;
 class DoorController;
 class JukeboxController;
-class LockerController;
 class SitController;
+class StorageController;
 
 class WalkController {
 public:
   struct Neighbours {  // who know what to do with a tile that is walked into
     DoorController& doors;
     SitController& seats;
-    ChestController& chests;
-    LockerController& lockers;
+    StorageController& storages;
     BoardController& boards;
     JukeboxController& jukeboxes;
   };

@@ -1,6 +1,7 @@
 #include "client/presenters/game_screen.h"
 
 #include "client/desktop/client_application.h"
+#include "client/presenters/bank_presenter.h"
 #include "client/presenters/connection_presenter.h"
 #include "client/presenters/help_presenter.h"
 #include "client/presenters/map_presenters.h"
@@ -11,6 +12,8 @@
 #include "client/presenters/service_presenters.h"
 #include "client/presenters/settings_presenter.h"
 #include "client/presenters/shop_presenter.h"
+#include "client/presenters/storage_presenter.h"
+#include "client/presenters/trade_presenter.h"
 #include "client/presenters/ui_context_of.h"
 #include "client/presenters/world_presenter.h"
 #include "client/state/session_state.h"
@@ -54,7 +57,10 @@ void GameScreen::prepareStage() {
   add<PriestPresenter>(controllers.priest);
   add<QuestPresenter>(controllers.quest, state);
   add<SettingsPresenter>(game_.settings);
+  add<BankPresenter>(controllers.bank, state.bank);
   add<ShopPresenter>(controllers.shop, state);
+  add<StoragePresenter>(controllers.storage, state);
+  add<TradePresenter>(controllers.trade, state.trade);
   add<VitalsPresenter>(state.player);
   add<HelpPresenter>(controllers.adminInteract);
   add<JukeboxPresenter>(controllers.jukebox, game_.music);

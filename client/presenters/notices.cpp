@@ -73,6 +73,7 @@ constexpr EnumTable<Notice, Row> rows{{
      {.box = dialog(D::BANK_COULD_NOT_WITHDRAW), .status = {T::WARNING, just(D::BANK_COULD_NOT_WITHDRAW)}}},
     {N::LOCKER_UPGRADES_AT_MAXIMUM, {.box = dialog(D::LOCKER_UPGRADE_ALREADY_MAX)}},
     {N::LOCKER_NO_GOLD, {.box = dialog(D::LOCKER_NO_GOLD)}},
+    {N::LOCKER_FULL, {.box = dialog(D::LOCKER_FULL_DIFFERENT_ITEMS)}},
     {N::STORAGE_NO_INVENTORY_SPACE,
      {.box = {T::WARNING, just(T::INVENTORY_NO_SPACE)},
       .status = {T::INFORMATION, just(T::INVENTORY_NO_SPACE)}}},

@@ -15,7 +15,7 @@ const Record* find(const std::vector<Record>& records, Id Record::*id, int wante
 
 }  // namespace
 
-int ItemStore::getAmount(int itemId) const {
+int StorageState::getAmount(int itemId) const {
   const ItemThreeAmount* item = find(items, &ItemThreeAmount::id, itemId);
   return item ? *item->amount : 0;
 }

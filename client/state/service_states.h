@@ -14,7 +14,10 @@
 
 namespace pavrek {
 
-struct ItemStore {  // a chest, or the player's locker
+enum class StorageKind { CHEST, LOCKER };
+
+struct StorageState {  // the chest or locker that was opened last
+  StorageKind kind = StorageKind::CHEST;
   std::optional<Coords> coords;
   std::vector<ItemThreeAmount> items;
   Cooldown gate;  // for opening one

@@ -76,9 +76,9 @@ struct SessionState {
   InventoryModel inventory;
   SpellBookModel spells;
   ActionTimerState actionTimers;
-  int clickedNpc = -1;                        // the one whose service was asked for last
+  int clickedNpc = -1;                 // the one whose service was asked for last
   std::string clickedNpcName() const;  // empty when it has gone
-  TaskPtr speechEffect;                       // runs while the player is drunk
+  TaskPtr speechEffect;                // runs while the player is drunk
 
   MapEntities entities;
   ViewedCharacter viewedCharacter;
@@ -87,7 +87,7 @@ struct SessionState {
   std::map<std::string, PropertiesStore::Properties> savedFiles;  // what the player's files hold
   TradeModel trade;
 
-  ItemStore chest, locker;
+  StorageState storage;
   ShopState shop;
   BankState bank;
   BoardState board;

@@ -16,7 +16,8 @@ struct TradeSide {
 
 struct TradeModel {  // `trade = {}` ends it
   TradeSide ownSide, partnerSide;
-  int partnerRemovalCount = 0;  // how often the partner took something back
+  std::vector<ItemAmount> agreedItems;  // what the partner offered when the player agreed
+  int partnerRemovalCount = 0;          // how often the partner took something back
   bool removalWarningShown = false;
 
   bool isOpen() const { return partnerSide.playerId != 0; }

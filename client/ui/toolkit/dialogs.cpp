@@ -31,6 +31,10 @@ void Dialogs::ask(DialogMessage key, Callback<void()> yes) {
   ask(ui_.texts.getDialogTitle(key), ui_.texts.getDialogMessage(key), std::move(yes));
 }
 
+void Dialogs::withdraw(DialogMessage key) {
+  if (messageBox_->messageLabel->text() == ui_.texts.getDialogMessage(key)) messageBox_->close();
+}
+
 void Dialogs::askAtLength(const std::string& title, const std::string& message, Callback<void()> yes) {
   show(*largeMessageBox_, title, message, std::move(yes));
 }

@@ -26,6 +26,7 @@ public:
   void inform(DialogMessage);
   void ask(const std::string& title, const std::string& message, Callback<void()> yes);
   void ask(DialogMessage, Callback<void()> yes);
+  void withdraw(DialogMessage);  // what the box asks, if it still does
   void askAtLength(const std::string& title, const std::string& message,
                    Callback<void()> yes);  // a larger box
 

@@ -24,6 +24,8 @@ void SelectableList::refresh(const std::vector<ItemRow>& items) {
     const auto row = rows.emplace_back(newItemRow(ui_, item));
     pavrek::onHover(*row, [this, id = item.itemId] { onHover(id); });
     onChange(*row, [this, id = item.itemId] { onChoose(id); });
+    onClick(
+        *row, [this, id = item.itemId] { onRightClick(id); }, 1);
   }
   clearChildren();  // only now, so that pictures which are shown again are not loaded again
   for (ActorPtr& row : rows) addActor(std::move(row));

@@ -25,7 +25,7 @@ class SelectableList : public Group {
 public:
   explicit SelectableList(const UiContext&);
   void refresh(const std::vector<ItemRow>&);
-  Callback<void(int itemId)> onHover, onChoose;
+  Callback<void(int itemId)> onHover, onChoose, onRightClick;
 
 private:
   const UiContext& ui_;

@@ -8,9 +8,9 @@ namespace pavrek::protocol {
 
 struct LockerReplyServerPacket {
   Server<Family::LOCKER, Action::REPLY> wire;
-  ItemAmount depositedItem;
+  ItemAmount carriedItem;  // what is left of it
   Weight weight;
-  List<ItemThreeAmount, ToEnd> lockerItems;
+  List<ItemThreeAmount, ToEnd> items;
 };
 struct LockerBuyServerPacket {
   Server<Family::LOCKER, Action::BUY> wire;
@@ -19,15 +19,15 @@ struct LockerBuyServerPacket {
 };
 struct LockerOpenServerPacket {
   Server<Family::LOCKER, Action::OPEN> wire;
-  Coords lockerCoords;
-  List<ItemThreeAmount, ToEnd> lockerItems;
+  Coords coords;
+  List<ItemThreeAmount, ToEnd> items;
 };
 struct LockerSpecServerPacket { Server<Family::LOCKER, Action::SPEC> wire; Char value; };
 struct LockerGetServerPacket {
   Server<Family::LOCKER, Action::GET> wire;
   ItemThreeAmount takenItem;
   Weight weight;
-  List<ItemThreeAmount, ToEnd> lockerItems;
+  List<ItemThreeAmount, ToEnd> items;
 };
 
 struct ChestOpenServerPacket {
@@ -37,8 +37,7 @@ struct ChestOpenServerPacket {
 };
 struct ChestReplyServerPacket {  // put in
   Server<Family::CHEST, Action::REPLY> wire;
-  Short addedItemId;
-  Int remainingAmount;
+  ItemAmount carriedItem;  // what is left of it
   Weight weight;
   List<ItemThreeAmount, ToEnd> items;
 };

@@ -6,14 +6,13 @@
 
 namespace pavrek {
 
-struct StoresTest : WorldTest, ChestView, LockerView, BankView, ShopView {
+struct StoresTest : WorldTest, StorageView, BankView, ShopView {
   enum Id { GOLD = 1, APPLE, HEIRLOOM, ANVIL, KEY, CAKE };
   std::vector<Subscription> subscriptions;
 
   void SetUp() override {
     WorldTest::SetUp();
-    subscriptions.push_back(controllers.chest.listeners.subscribe(*this));
-    subscriptions.push_back(controllers.locker.listeners.subscribe(*this));
+    subscriptions.push_back(controllers.storage.listeners.subscribe(*this));
     subscriptions.push_back(controllers.bank.listeners.subscribe(*this));
     subscriptions.push_back(controllers.shop.listeners.subscribe(*this));
     auto heirloom = GameTables::item("Heirloom");
@@ -29,12 +28,8 @@ struct StoresTest : WorldTest, ChestView, LockerView, BankView, ShopView {
   }
   static inline const Weight weight{.current = 99, .max = 100};
 
-  void showChestOpened() override { notes.add("showChestOpened"); }
-  void showChest(const std::vector<ItemThreeAmount>& items) override { notes.add("showChest", items.size()); }
-  void showLockerOpened() override { notes.add("showLockerOpened"); }
-  void showLocker(const std::vector<ItemThreeAmount>& items) override {
-    notes.add("showLocker", items.size());
-  }
+  void showStorageOpened() override { notes.add("showStorageOpened"); }
+  void showStorage() override { notes.add("showStorage", state().storage.items.size()); }
   void showBank() override { notes.add("showBank"); }
   void showBankReply() override { notes.add("showBankReply"); }
   void showShop() override { notes.add("showShop"); }
@@ -57,46 +52,54 @@ TEST_F(StoresTest, AStepTowardsAChestOpensIt) {
   EXPECT_EQ(sent() + notes.take(), "CHEST_OPEN");
   pass(600);
   map->tileSpecs[{12, 10}] = TileSpec::CHEST;
-  controllers.chest.openChest({12, 10});
+  controllers.storage.open({12, 10});
   EXPECT_EQ(sent(), "");
   receive(ChestCloseServerPacket{}, ChestCloseServerPacket{.key = 3}, ChestSpecServerPacket{});
   EXPECT_EQ(notes.take(), "CHEST_BROKEN, CHEST_NEEDS_KEY Key, CHEST_FULL");
 }
 
 TEST_F(StoresTest, AChestTakesAndGives) {
-  auto& chest = controllers.chest;
-  chest.addItem(APPLE, 1);
+  auto& storage = controllers.storage;
+  storage.addItem(APPLE, 1);
   EXPECT_EQ(sent(), "");
   receive(ChestOpenServerPacket{.coords = at(ahead),
                                 .items = {{.id = ANVIL, .amount = 1}, {.id = APPLE, .amount = 500}}});
-  EXPECT_EQ(notes.take(), "showChestOpened, showChest 2");
-  chest.addItem(HEIRLOOM, 1);
-  chest.addItem(APPLE, 4);
-  chest.takeItem(ANVIL);
-  chest.takeItem(CAKE);
-  EXPECT_EQ(sent() + notes.take(), "ITEM_STAYS_WITH_OWNER, ITEM_REFUSED_AS_TOO_HEAVY");
-  chest.addItem(APPLE, 3);
-  chest.takeItem(APPLE);
+  storage.addItem(HEIRLOOM, 1);
+  storage.addItem(APPLE, 4);
+  storage.takeItem(ANVIL);
+  storage.takeItem(CAKE);
+  EXPECT_EQ(sent() + notes.take(), "showStorageOpened, ITEM_STAYS_WITH_OWNER, ITEM_REFUSED_AS_TOO_HEAVY");
+  storage.addItem(APPLE, 3);
+  storage.takeItem(APPLE);
   EXPECT_EQ(sent(), "CHEST_ADD, CHEST_TAKE");
-  receive(ChestReplyServerPacket{.addedItemId = APPLE, .remainingAmount = 0, .weight = weight},
-          ChestGetServerPacket{.takenItem = {.id = APPLE, .amount = 5}, .weight = weight});
+  receive(ChestReplyServerPacket{.carriedItem = {.id = APPLE, .amount = 0}, .weight = weight},
+          ChestGetServerPacket{.takenItem = {.id = APPLE, .amount = 5}, .weight = weight},
+          ChestAgreeServerPacket{.items = {{.id = APPLE, .amount = 1}}});
   EXPECT_EQ(state().inventory.getAmount(APPLE), 5);
+  EXPECT_EQ(notes.take(), "showStorage 0, showStorage 0, showStorage 1");
+
+  constexpr int mostInAPacket = 16'194'276;
+  state().inventory.setGold(20'000'000);
+  EXPECT_EQ(storage.mostToAdd(GOLD), mostInAPacket);
+  storage.addItem(GOLD, mostInAPacket + 1);
+  EXPECT_EQ(sent(), "");
 }
 
 TEST_F(StoresTest, ALockerTakesAllButGold) {
-  auto& locker = controllers.locker;
-  EXPECT_FALSE(locker.canAddItem(GOLD));
+  auto& storage = controllers.storage;
   map->tileSpecs[ahead] = TileSpec::BANK_VAULT;
   controllers.walk.walk({Direction::RIGHT}, true);
   EXPECT_EQ(sent() + notes.take(), "LOCKER_OPEN");
-  receive(LockerOpenServerPacket{.lockerCoords = at(ahead), .lockerItems = {{.id = APPLE, .amount = 1}}});
-  locker.addItem(GOLD, 1);
-  EXPECT_EQ(notes.take(), "showLockerOpened, showLocker 1, LOCKER_NO_GOLD");
-  locker.addItem(HEIRLOOM, 1);
-  locker.takeItem(APPLE);
-  locker.takeItem(ANVIL);
+  receive(LockerOpenServerPacket{.coords = at(ahead), .items = {{.id = APPLE, .amount = 1}}},
+          ChestAgreeServerPacket{},  // of a chest that was open before
+          LockerSpecServerPacket{.value = 25});
+  storage.addItem(GOLD, 1);
+  EXPECT_EQ(notes.take(), "showStorageOpened, LOCKER_FULL, LOCKER_NO_GOLD");
+  storage.addItem(HEIRLOOM, 1);
+  storage.takeItem(APPLE);
+  storage.takeItem(ANVIL);
   EXPECT_EQ(sent(), "LOCKER_ADD, LOCKER_TAKE");
-  receive(LockerReplyServerPacket{.depositedItem = {.id = HEIRLOOM, .amount = 0}, .weight = weight},
+  receive(LockerReplyServerPacket{.carriedItem = {.id = HEIRLOOM, .amount = 0}, .weight = weight},
           LockerGetServerPacket{.takenItem = {.id = APPLE, .amount = 1}, .weight = weight});
   EXPECT_EQ(state().inventory.getAmount(HEIRLOOM), 0);
   EXPECT_EQ(state().inventory.getAmount(APPLE), 4);
@@ -120,6 +123,17 @@ TEST_F(StoresTest, ABankKeepsGoldAndSellsRoom) {
   bank.upgradeLocker();
   EXPECT_EQ(sent(), "");
   EXPECT_EQ(state().inventory.getAmount(GOLD), 3'999'000'000);
+
+  for (const auto& [carried, inBank, toDeposit, toWithdraw] : {
+           std::array<std::int64_t, 4>{500, 1'999'999'800, 200, 1'999'999'500},
+           {1'999'999'900, 300, 1'999'999'700, 100},
+           {0, 0, 0, 0},
+           {5, 4'000'000'000, 0, 1'999'999'995},
+       }) {
+    receive(BankReplyServerPacket{.goldInventory = carried, .goldBank = inBank});
+    EXPECT_EQ(bank.mostToDeposit(), toDeposit);
+    EXPECT_EQ(bank.mostToWithdraw(), toWithdraw);
+  }
 }
 
 TEST_F(StoresTest, AShopSellsBuysAndCrafts) {

@@ -6,6 +6,7 @@
 namespace pavrek {
 
 struct TradeControllerTest : WorldTest, TradeView {
+  using Items = std::vector<ItemAmount>;
   enum Id { GOLD = 1, APPLE, HEIRLOOM, PLANK };
   Subscription subscription = controllers.trade.listeners.subscribe(*this);
 
@@ -23,16 +24,14 @@ struct TradeControllerTest : WorldTest, TradeView {
   void showTradeRequest(int playerId, const std::string& name) override {
     notes.add("showTradeRequest", playerId, name);
   }
-  void showTradeOpened(const std::string& own, const std::string& partner) override {
-    notes.add("showTradeOpened", own, partner);
+  void showTradeOpened() override { notes.add("showTradeOpened"); }
+  void showTrade() override {
+    notes.add("showTrade", state().trade.ownSide.agreed, state().trade.partnerSide.agreed);
   }
-  void updateOffers(const Items& own, const Items& partner) override {
-    notes.add("updateOffers", own.size(), partner.size());
+  void showOffers() override {
+    notes.add("showOffers", state().trade.ownSide.items.size(), state().trade.partnerSide.items.size());
   }
-  void showOwnAgreement(bool agreed) override { notes.add("showOwnAgreement", agreed); }
-  void showPartnerAgreement(bool agreed) override { notes.add("showPartnerAgreement", agreed); }
-  void showCompleted() override { notes.add("showCompleted"); }
-  void showCancelled() override { notes.add("showCancelled"); }
+  void showTradeClosed() override { notes.add("showTradeClosed"); }
 
   static List<TradeOffer, 2> offers(const Items& mine, const Items& theirs) {
     TradeOffer ours{.playerId = own}, other{.playerId = anna};
@@ -43,7 +42,7 @@ struct TradeControllerTest : WorldTest, TradeView {
   void open() {
     receive(TradeOpenServerPacket{
         .partnerPlayerId = anna, .partnerPlayerName = "Anna", .ownPlayerId = own, .ownPlayerName = "Me"});
-    EXPECT_EQ(notes.take(), "showTradeOpened Me Anna");
+    EXPECT_EQ(notes.take(), "showTradeOpened");
   }
   std::string offer(const Items& mine, const Items& theirs) {
     receive(TradeReplyServerPacket{.tradeData = offers(mine, theirs)});
@@ -73,18 +72,31 @@ TEST_F(TradeControllerTest, AsksPlayersNotTooOften) {
 
 TEST_F(TradeControllerTest, WarnsOfAPartnerWhoTakesThingsBack) {
   open();
-  EXPECT_EQ(offer(apples, two), "updateOffers 1 2");
-  EXPECT_EQ(offer(apples, plank), "updateOffers 1 1");
-  EXPECT_EQ(offer(apples, {}), "TRADE_PARTNER_TAKES_BACK, updateOffers 1 0");
+  EXPECT_EQ(offer(apples, two), "showOffers 1 2");
+  EXPECT_EQ(offer(apples, plank), "showOffers 1 1");
+  EXPECT_EQ(offer(apples, {}), "showOffers 1 0, TRADE_PARTNER_TAKES_BACK");
   offer(apples, plank);
-  EXPECT_EQ(offer(apples, {}), "updateOffers 1 0");
+  EXPECT_EQ(offer(apples, {}), "showOffers 1 0");
+  offer(apples, two);
+  controllers.trade.agree();
   receive(TradeSpecServerPacket{.agree = true},
           TradeAgreeServerPacket{.partnerPlayerId = anna, .agree = true});
-  EXPECT_EQ(notes.take(), "showOwnAgreement 1, showPartnerAgreement 1");
-  EXPECT_EQ(offer(apples, plank), "TRADE_PARTNER_CHANGED_ITEMS, updateOffers 1 1");
+  EXPECT_EQ(notes.take(), "showTrade 1 0, TRADE_YOU_AGREE, showTrade 1 1, TRADE_PARTNER_AGREE");
+  EXPECT_EQ(offer(apples, plank), "showOffers 1 1, TRADE_PARTNER_CHANGED_ITEMS");
   EXPECT_FALSE(state().trade.partnerSide.agreed);
-  receive(TradeAdminServerPacket{.tradeData = offers(apples, two)});
-  EXPECT_EQ(notes.take(), "updateOffers 1 2, TRADE_PARTNER_CHANGED_ITEMS");
+  receive(TradeAdminServerPacket{.tradeData = offers(apples, plank)});
+  EXPECT_EQ(notes.take(), "showOffers 1 1, TRADE_PARTNER_CHANGED_ITEMS");
+}
+
+TEST_F(TradeControllerTest, AgreesToNothingElseThanThePlayerSaw) {
+  open();
+  offer(apples, two);
+  controllers.trade.agree();
+  offer(apples, plank);  // the agreement was still on its way
+  receive(TradeSpecServerPacket{.agree = true});
+  EXPECT_EQ(sent(), "TRADE_AGREE, TRADE_AGREE");
+  EXPECT_FALSE(last<TradeAgreeClientPacket>().agree);
+  EXPECT_EQ(notes.take(), "showTrade 1 0, TRADE_YOU_AGREE, TRADE_PARTNER_CHANGED_ITEMS");
 }
 
 TEST_F(TradeControllerTest, OffersWhatMayBeGivenAway) {
@@ -96,6 +108,7 @@ TEST_F(TradeControllerTest, OffersWhatMayBeGivenAway) {
   EXPECT_EQ(sent() + notes.take(), "ITEM_STAYS_WITH_OWNER");
   trade.offerItem(APPLE, 5);
   offer(apples, {});
+  EXPECT_EQ(trade.mostToOffer(APPLE), 3);
   trade.removeOffer(APPLE);
   EXPECT_EQ(sent(), "TRADE_ADD, TRADE_REMOVE");
   offer(Items(6, apples[0]), {});
@@ -122,19 +135,25 @@ TEST_F(TradeControllerTest, AgreesOnlyToWhatFits) {
   notes.take();
   trade.cancelTrade();
   EXPECT_EQ(sent(), "TRADE_AGREE, TRADE_CLOSE");
-  EXPECT_EQ(notes.take(), "showCancelled");
+  EXPECT_EQ(notes.take(), "showTradeClosed, TRADE_CANCELLED");
 }
 
 TEST_F(TradeControllerTest, ItemsChangeHandsInTheEnd) {
   open();
   receive(TradeCloseServerPacket{.partnerPlayerId = stranger},
           TradeUseServerPacket{.tradeData = offers(apples, plank)});
-  EXPECT_EQ(notes.take(), "showCompleted");
+  EXPECT_EQ(notes.take(), "showTradeClosed, TRADE_COMPLETED");
   EXPECT_EQ(state().inventory.getAmount(APPLE), 3);
   EXPECT_EQ(state().inventory.getAmount(PLANK), 1);
   open();
+  controllers.trade.cancelTrade();  // too late
+  receive(TradeUseServerPacket{.tradeData = offers(apples, plank)});
+  EXPECT_EQ(state().inventory.getAmount(APPLE), 1);
+  EXPECT_EQ(state().inventory.getAmount(PLANK), 2);
+  notes.take();
+  open();
   receive(TradeCloseServerPacket{.partnerPlayerId = anna});
-  EXPECT_EQ(notes.take(), "showCancelled");
+  EXPECT_EQ(notes.take(), "showTradeClosed, TRADE_CANCELLED");
 }
 
 }  // namespace pavrek

@@ -46,9 +46,9 @@ TEST_F(SessionStateTest, OffersBelongToTheirPlayer) {
 }
 
 TEST_F(SessionStateTest, StoresFindTheirFirstEntry) {
-  state.chest.items = {{.id = 5, .amount = 7}, {.id = 5, .amount = 8}};
-  EXPECT_EQ(state.chest.getAmount(5), 7);
-  EXPECT_EQ(state.locker.getAmount(5), 0);
+  state.storage.items = {{.id = 5, .amount = 7}, {.id = 5, .amount = 8}};
+  EXPECT_EQ(state.storage.getAmount(5), 7);
+  EXPECT_EQ(state.storage.getAmount(6), 0);
   state.shop.tradeItems = {{.itemId = 3, .buyPrice = 10}, {.itemId = 3, .buyPrice = 20}};
   EXPECT_EQ(state.shop.findTradeItem(3)->buyPrice, 10);
   EXPECT_EQ(state.shop.findCraftItem(3), nullptr);

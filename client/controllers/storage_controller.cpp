@@ -1,0 +1,109 @@
+#include "client/controllers/storage_controller.h"
+
+#include "client/controllers/carrying.h"
+#include "client/net/client_session.h"
+#include "protocol/packets/client/storage.h"
+#include "protocol/packets/server/storage.h"
+
+namespace pavrek {
+
+using enum StorageKind;
+
+StorageController::StorageController(ClientSession& session) : session_(session) {
+  listenFor<ChestOpenServerPacket, ChestReplyServerPacket, ChestGetServerPacket>(CHEST);
+  listenFor<LockerOpenServerPacket, LockerReplyServerPacket, LockerGetServerPacket>(LOCKER);
+  session.on<ChestAgreeServerPacket>([this](const auto& packet) { show(CHEST, packet.items); });
+  session.on<ChestSpecServerPacket>([this](const auto&) { session_.tell(Notice::CHEST_FULL); });
+  session.on<LockerSpecServerPacket>([this](const auto&) { session_.tell(Notice::LOCKER_FULL); });
+  session.on<ChestCloseServerPacket>([this](const auto& packet) {
+    constexpr int keyBytes = 2;  // instead of a key a broken chest sends a letter
+    if (packet.wire.byteSize < keyBytes) return session_.tell(Notice::CHEST_BROKEN);
+    tellLocked(session_, session_.tables.findKeyItemId(*packet.key), Notice::CHEST_NEEDS_KEY,
+               Notice::CHEST_LOCKED);
+  });
+}
+
+template <class Opened, class Added, class Taken> void StorageController::listenFor(StorageKind kind) {
+  session_.on<Opened>([this, kind](const Opened& packet) {
+    StorageState& storage = session_.state().storage;
+    storage.kind = kind;
+    storage.coords = packet.coords;
+    storage.items = packet.items;
+    listeners.notifyListeners(&StorageView::showStorageOpened);
+  });
+  session_.on<Added>([this, kind](const Added& packet) {
+    session_.state().inventory.set(packet.carriedItem.id, packet.carriedItem.amount);
+    session_.state().player.setWeight(packet.weight);
+    show(kind, packet.items);
+  });
+  session_.on<Taken>([this, kind](const Taken& packet) {
+    session_.state().inventory.add(packet.takenItem.id, packet.takenItem.amount);
+    session_.state().player.setWeight(packet.weight);
+    show(kind, packet.items);
+  });
+}
+
+void StorageController::show(StorageKind kind, const std::vector<ItemThreeAmount>& items) {
+  StorageState& storage = session_.state().storage;
+  if (storage.kind != kind) return;  // another one is open by now
+  storage.items = items;
+  listeners.notifyListeners(&StorageView::showStorage);
+}
+
+void StorageController::open(TilePoint tile) {
+  SessionState& state = session_.state();
+  const LoadedMap& map = state.entities.map();
+  const std::optional<TileSpec> spec = map.tileSpecAt(tile);
+  const MapCharacter* own = state.entities.getOwnCharacter();
+  if ((spec != TileSpec::CHEST && spec != TileSpec::BANK_VAULT) || !own || distance(own->coords, tile) > 1)
+    return;
+  if (!state.storage.gate.tryStart(pauseAfter::opening)) return;
+  const Coords coords{.x = tile.x, .y = tile.y};
+  if (spec == TileSpec::BANK_VAULT) return session_.send(LockerOpenClientPacket{.coords = coords});
+
+  const MapItemSpawn* content = valueAt(map.itemSpawns, tile);
+  if (content && content->key > 0) {
+    const int keyItemId = session_.tables.findKeyItemId(content->key);
+    if (!state.inventory.carries(keyItemId)) {
+      return tellLocked(session_, keyItemId, Notice::CHEST_NEEDS_KEY, Notice::CHEST_LOCKED);
+    }
+  }
+  session_.send(ChestOpenClientPacket{.coords = coords});
+}
+
+std::int64_t StorageController::mostToAdd(int itemId) {
+  const SessionState& state = session_.state();
+  if (!state.storage.coords) return 0;
+  const bool isChest = state.storage.kind == CHEST;
+  const bool isLore = session_.tables.getItem(itemId).special == ItemSpecial::LORE;
+  if (isChest ? isLore : itemId == goldId) {
+    session_.tell(isChest ? Notice::ITEM_STAYS_WITH_OWNER : Notice::LOCKER_NO_GOLD);
+    return 0;
+  }
+  return asMuchAsFits(itemId, state.inventory.getAmount(itemId)).amount;
+}
+
+void StorageController::addItem(int itemId, std::int64_t amount) {
+  if (amount < 1 || amount > mostToAdd(itemId)) return;
+  const StorageState& storage = session_.state().storage;
+  const ItemThreeAmount item = asMuchAsFits(itemId, amount);
+  if (storage.kind == CHEST) {
+    session_.send(ChestAddClientPacket{.coords = *storage.coords, .item = item});
+  } else {
+    session_.send(LockerAddClientPacket{.coords = *storage.coords, .item = item});
+  }
+}
+
+void StorageController::takeItem(int itemId) {
+  const StorageState& storage = session_.state().storage;
+  if (!storage.coords || storage.getAmount(itemId) < 1 ||
+      !canReceive(session_, itemId, Notice::STORAGE_NO_INVENTORY_SPACE, Notice::ITEM_REFUSED_AS_TOO_HEAVY))
+    return;
+  if (storage.kind == CHEST) {
+    session_.send(ChestTakeClientPacket{.coords = *storage.coords, .itemId = itemId});
+  } else {
+    session_.send(LockerTakeClientPacket{.coords = *storage.coords, .itemId = itemId});
+  }
+}
+
+}  // namespace pavrek

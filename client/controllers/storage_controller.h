@@ -1,0 +1,39 @@
+// What keeps items for players: the chests on the map, and the locker behind a bank vault.
+#pragma once
+#include <cstdint>
+#include <vector>
+
+#include "client/state/service_states.h"
+#include "framework/listeners.h"
+#include "protocol/files/tile_point.h"
+
+namespace pavrek {
+
+class ClientSession;
+
+struct StorageView {  // SessionState::storage
+  virtual ~StorageView() = default;
+  virtual void showStorageOpened() {}
+  virtual void showStorage() {}
+};
+
+class StorageController {
+public:
+  explicit StorageController(ClientSession&);
+  ListenerRegistry<StorageView> listeners;
+
+  void open(TilePoint);  // if a chest or vault is there, and in reach
+
+  // These are about the one that is open.
+  std::int64_t mostToAdd(int itemId);  // at once; when the storage does not take it, the player has been told
+  void addItem(int itemId, std::int64_t amount);
+  void takeItem(int itemId);  // all of them
+
+private:
+  template <class Opened, class Added, class Taken> void listenFor(StorageKind);
+  void show(StorageKind, const std::vector<ItemThreeAmount>&);
+
+  ClientSession& session_;
+};
+
+}  // namespace pavrek

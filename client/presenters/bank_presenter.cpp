@@ -1,0 +1,53 @@
+#include "client/presenters/bank_presenter.h"
+
+#include "client/state/notice.h"
+#include "client/state/pub_data_repository.h"
+#include "client/state/service_states.h"
+#include "client/ui/toolkit/amount_dialog.h"
+#include "client/ui/windows/bank_window.h"
+#include "framework/text.h"
+
+namespace pavrek {
+
+BankPresenter::BankPresenter(BankController& controller, const BankState& bank, HudRoot& hud)
+    : Presenter(hud), controller_(controller), bank_(bank), window_(make<BankWindow>(ui_)) {
+  onChange(*window_->depositEntry, [this] { deposit(); });
+  onChange(*window_->withdrawEntry, [this] { withdraw(); });
+  onChange(*window_->upgradeEntry, [this] { upgradeLocker(); });
+  listenTo(controller.listeners, *this);
+}
+
+void BankPresenter::showBank() {
+  window_->goldLabel->setText(std::to_string(bank_.goldInBank));
+  dialogs_.open(*window_);
+}
+
+void BankPresenter::showBankReply() {
+  window_->goldLabel->setText(std::to_string(bank_.goldInBank));
+  ui_.playSound(SoundEffect::TRANSACTION);
+}
+
+void BankPresenter::deposit() {
+  const std::int64_t most = controller_.mostToDeposit();
+  if (most < 1) return tell(Notice::BANK_NOTHING_TO_DEPOSIT);
+  dialogs_.askAmount(AmountPurpose::DEPOSIT, goldId, most,
+                     [this](std::int64_t amount) { controller_.depositGold(amount); });
+}
+
+void BankPresenter::withdraw() {
+  const std::int64_t most = controller_.mostToWithdraw();
+  if (most < 1) return tell(Notice::BANK_NOTHING_TO_WITHDRAW);
+  dialogs_.askAmount(AmountPurpose::WITHDRAW, goldId, most,
+                     [this](std::int64_t amount) { controller_.withdrawGold(amount); });
+}
+
+void BankPresenter::upgradeLocker() {
+  if (bank_.lockerUpgrades >= BankController::mostUpgrades) return tell(Notice::LOCKER_UPGRADES_AT_MAXIMUM);
+  const DialogMessage key = DialogMessage::LOCKER_UPGRADE;
+  dialogs_.ask(ui_.texts.getDialogTitle(key),
+               ui_.texts.formatText("%s%s %s?", key, BankController::upgradePrice(bank_.lockerUpgrades),
+                                    lower(ui_.tables.goldName())),
+               [this] { controller_.upgradeLocker(); });
+}
+
+}  // namespace pavrek
