@@ -5,6 +5,7 @@ namespace pavrek {
 StorageWindow::StorageWindow(const UiContext& context, StorageKind kind)
     : DialogWindow(context), list(make<SelectableList>(ui)), itemArea(textArea_->scrollPane) {
   name = "LockerWindow";
+  itemArea->name = "itemArea";
   setContent(list);
   setButtons({closingButton(*this, StandardButtonKind::CANCEL)});
   if (kind == StorageKind::LOCKER) return;

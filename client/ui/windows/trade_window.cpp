@@ -10,6 +10,7 @@ TradePanel::TradePanel(const UiContext& ui)
       stateLabel_(make<Label>("", textStyle(ui.skin))) {
   nameLabel_->name = "nameLabel";
   stateLabel_->name = "stateLabel";
+  itemArea->name = "itemArea";
   itemArea->scrollPane->setActor(list);
   add(nameLabel_).size(158, 19).pad(1, 8, 0, 10);
   add(stateLabel_).size(70, 19).pad(1, 9, 0, 0);

@@ -1,0 +1,219 @@
+// Where things change hands in the real game: shop, bank, chest, locker and trades.
+#include <gmock/gmock.h>
+
+#include "client/ui/hud/inventory_panel.h"
+#include "protocol/packets/client/trade.h"
+#include "protocol/packets/server/movement.h"
+#include "sandbox/server/companions.h"
+#include "sandbox/server/people.h"
+#include "tests/end_to_end/entered_game.h"
+
+namespace pavrek {
+namespace {
+
+using testing::Contains;
+using testing::IsEmpty;
+
+// After each deal the player has the same on both sides of the line.
+struct StoresWindowTest : testing::Test, EnteredGame {
+  enum Item { GOLD = 1, POTION, SOUP = 4, SWORD = 9, ALE = 26, TOKEN = 40 };
+  enum Npc { MERCHANT = 4, BANKER = 6 };
+
+  ~StoresWindowTest() override { EXPECT_THAT(server.breaches(), IsEmpty()); }
+
+  void expectCarried(int item, std::int64_t amount) {
+    until([&] { return state().inventory.getAmount(item) == amount; });
+    EXPECT_EQ(sandbox::amountOf(character().items, item), amount);
+    EXPECT_EQ(state().player.weight.current, sandbox::weightOf(server.game.world, character()).current);
+  }
+  void answer(const std::string& box, const std::string& question) {
+    EXPECT_EQ(driver.text(box + "/messageLabel"), question);
+    driver.click(box + "/okButton");
+  }
+  void answerAmount(const std::string& amount) {
+    driver.key(Key::BACKSPACE);
+    driver.type(amount);
+    driver.click("AmountDialog/okButton");
+  }
+  void carry(Item item, const std::string& place) {
+    driver.drag("InventoryGrid/item" + std::to_string(item), place);
+  }
+  void openInventory() {
+    driver.click("inventoryButton");
+    for (const auto& [id, entry] : state().inventory.entries()) {
+      hud().sidePanelHost->inventoryPanel->grid->showEntry(entry);
+    }
+  }
+  void walkInto(Direction direction, const std::string& window) {
+    openInventory();
+    press(direction);
+    waitFor(window);
+    release(direction);
+    driver.step(30);
+  }
+};
+
+struct ShopWindowTest : StoresWindowTest {
+  void SetUp() override {
+    visit(MERCHANT);
+    waitFor("ShopDialog/The Corner Stall");
+  }
+};
+
+TEST_F(ShopWindowTest, APlayerBuysAndSells) {
+  see("shop");
+  driver.click("ShopDialog/Buy items");
+  see("shop_buy");
+  driver.hover("ShopDialog/Red Potion");
+  EXPECT_EQ(driver.text("StatusBar/label"), "[ Information ] Red Potion");
+  driver.click("ShopDialog/Red Potion");
+  see("shop_amount");
+  answerAmount("3");
+  see("shop_question");
+  answer("MessageBox", "Buy 3 Red Potion for 90 Gold?");
+  expectCarried(POTION, 8);
+  expectCarried(GOLD, 60'000 - 90);
+  EXPECT_THAT(chatLines(ChatTab::SYS), Contains("You bought 3 Red Potion"));
+  driver.drag("ShopDialog/slider", "ShopDialog/down");
+  driver.click("ShopDialog/Straw Hat");
+  see("shop_sold_out");
+  driver.click("MessageBox/okButton");
+
+  driver.click("ShopDialog/backButton");
+  driver.click("ShopDialog/Sell items");
+  see("shop_sell");
+  driver.click("ShopDialog/Red Potion");
+  answerAmount("9");  // more than there are
+  answer("MessageBox", "Sell 8 Red Potion for 80 Gold?");
+  expectCarried(POTION, 0);
+  EXPECT_FALSE(driver.shows("ShopDialog/Red Potion"));
+}
+
+TEST_F(ShopWindowTest, AnEntryWithoutItemsSaysSo) {
+  for (const auto& [id, entry] : std::map(state().inventory.entries())) state().inventory.set(id, 0);
+  driver.click("ShopDialog/Sell items");
+  driver.click("MessageBox/okButton");
+  EXPECT_TRUE(driver.shows("ShopDialog/Sell items"));
+}
+
+TEST_F(ShopWindowTest, WhoBringsTheIngredientsHasThingsMade) {
+  driver.click("ShopDialog/Craft items");
+  see("shop_craft");
+  driver.click("ShopDialog/Great Hammer");
+  see("shop_ingredients_missing");
+  answer("LargeMessageBox", "You lack some of the ingredients:\n\n+ 1 Iron Bar\n+ 2 Heirloom Locket");
+  const std::int64_t soups = state().inventory.getAmount(SOUP), ales = state().inventory.getAmount(ALE);
+  driver.click("ShopDialog/Dark Ale");
+  answer("LargeMessageBox", "Do you want to put these together?\n\n+ 1 Soup");
+  expectCarried(ALE, ales + 1);
+  expectCarried(SOUP, soups - 1);
+}
+
+TEST_F(StoresWindowTest, TheBankKeepsGoldAndSellsRoomInTheLocker) {
+  visit(BANKER);
+  waitFor("BankWindow");
+  driver.click("BankWindow/Withdraw");
+  see("bank_empty");
+  driver.click("MessageBox/okButton");
+  driver.click("BankWindow/Deposit");
+  answerAmount("50000");
+  expectCarried(GOLD, 10'000);
+  EXPECT_EQ(driver.text("BankWindow/goldLabel"), "50000");
+  driver.click("BankWindow/Withdraw");
+  answerAmount("1000");
+  expectCarried(GOLD, 11'000);
+  see("bank");
+  driver.click("BankWindow/Larger locker");
+  see("bank_upgrade");
+  driver.click("MessageBox/okButton");
+  expectCarried(GOLD, 10'000);
+  EXPECT_EQ(state().bank.lockerUpgrades, 1);
+
+  character().bankGold = 2'000'000'000;
+  driver.click("BankWindow/cancelButton");
+  driver.click("Npc6");
+  waitFor("BankWindow/2000000000");
+  see("bank_full");
+  driver.click("BankWindow/Deposit");
+  driver.click("MessageBox/okButton");
+}
+
+TEST_F(StoresWindowTest, AChestGivesAndTakes) {
+  warpTo({1, 15, 23});
+  walkInto(Direction::LEFT, "ChestWindow");
+  see("chest");
+  driver.click("ChestWindow/Red Potion");
+  expectCarried(POTION, 10);
+  carry(POTION, "ChestWindow/itemArea");
+  answerAmount("4");
+  expectCarried(POTION, 6);
+  EXPECT_TRUE(driver.shows("ChestWindow/x 4"));
+  carry(SWORD, "ChestWindow/itemArea");
+  expectCarried(SWORD, 0);
+  see("chest_filled");
+}
+
+TEST_F(StoresWindowTest, TheLockerTakesAllButGoldUntilItIsFull) {
+  for (int item = 0; item < 25; item++) sandbox::addTo(character().locker, TOKEN + item, 16'194'276);
+  warpTo({1, 16, 23});
+  walkInto(Direction::UP, "LockerWindow/Anna's Locker [25]");
+  see("locker");
+  carry(GOLD, "LockerWindow/itemArea");
+  answer("MessageBox", "Gold belongs into the bank.");
+  carry(SWORD, "LockerWindow/itemArea");
+  waitFor("MessageBox/Your locker is full.");
+  driver.click("MessageBox/okButton");
+  driver.click("LockerWindow/Token 1");
+  expectCarried(TOKEN, 16'194'276);
+  carry(SWORD, "LockerWindow/itemArea");
+  expectCarried(SWORD, 0);
+}
+
+struct TradeWindowTest : StoresWindowTest {
+  void SetUp() override {
+    server.hold<WalkPlayerServerPacket>();  // a step of the partner closes the menu
+    openInventory();
+    driver.click("Player" + std::to_string(sandbox::robin), 1);
+    driver.click("CharacterMenu/tradeEntry");
+    waitFor("TradeWindow/partnerPanel/Robin");
+    see("trade_empty");
+  }
+};
+
+TEST_F(TradeWindowTest, TwoPlayersExchangeWhatTheyAgreeOn) {
+  carry(SWORD, "TradeWindow/ownPanel/itemArea");
+  waitFor("TradeWindow/partnerPanel/x 1");
+  driver.click("TradeWindow/ownPanel/Short Sword", 1);
+  until([&] { return state().trade.ownSide.items.empty(); });
+  waitFor("TradeWindow/partnerPanel/x 2");
+  carry(SWORD, "TradeWindow/ownPanel/itemArea");
+  waitFor("TradeWindow/ownPanel/Short Sword");
+  driver.click("TradeWindow/okButton");
+  see("trade_question");
+  until([&] { return !driver.shows("MessageBox"); });  // the partner changes the offer
+  EXPECT_TRUE(driver.shows("TradeWindow/partnerPanel/x 3"));
+
+  driver.click("TradeWindow/okButton");
+  driver.click("MessageBox/okButton");
+  until([&] { return state().trade.ownSide.agreed; });
+  see("trade_agreed");
+  waitFor("MessageBox");
+  EXPECT_FALSE(driver.shows("TradeWindow"));
+  expectCarried(SWORD, 0);
+  expectCarried(POTION, 5 + 3);
+}
+
+TEST_F(TradeWindowTest, EitherSideMayLeave) {
+  driver.click("TradeWindow/cancelButton");
+  EXPECT_FALSE(driver.shows("TradeWindow"));
+  server.order("robin trade");
+  waitFor("MessageBox");
+  see("trade_request");
+  driver.click("MessageBox/okButton");
+  waitFor("TradeWindow");
+  sandbox::act(server.game, sandbox::robin, TradeCloseClientPacket{});
+  until([&] { return !driver.shows("TradeWindow"); });
+}
+
+}  // namespace
+}  // namespace pavrek
