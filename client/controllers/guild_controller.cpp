@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "client/net/client_session.h"
+#include "client/state/notice.h"
 #include "client/state/session_state.h"
 #include "framework/text.h"
 
@@ -12,8 +13,37 @@ namespace {
 
 constexpr int foundingPrice = 50'000, leastDeposit = 1'000;  // gold
 constexpr int firstMemberRank = 2, lastRank = 10;            // lower ones lead
-constexpr size_t ranks = 9;
-constexpr size_t longestTag = 3, longestName = 24, longestDescription = 240, longestRankName = 16;
+constexpr int ranks = 9;
+
+struct Answer {
+  GuildReplyCode code;
+  Notice notice;
+  std::string GuildState::*member = nullptr;  // whom it is about
+};
+
+using enum GuildReplyCode;
+constexpr Answer answers[] = {
+    {BUSY, Notice::GUILD_MASTER_BUSY},
+    {NOT_APPROVED, Notice::GUILD_NAME_NOT_APPROVED},
+    {ALREADY_MEMBER, Notice::GUILD_ALREADY_MEMBER},
+    {NO_CANDIDATES, Notice::GUILD_NO_CANDIDATES},
+    {EXISTS, Notice::GUILD_EXISTS},
+    {RECRUITER_OFFLINE, Notice::GUILD_RECRUITER_OFFLINE},
+    {RECRUITER_NOT_HERE, Notice::GUILD_RECRUITER_NOT_PRESENT},
+    {RECRUITER_WRONG_GUILD, Notice::GUILD_RECRUITER_WRONG_GUILD},
+    {NOT_RECRUITER, Notice::GUILD_NOT_RECRUITER},
+    {NOT_PRESENT, Notice::GUILD_RECRUITER_NOT_PRESENT},
+    {ACCOUNT_LOW, Notice::GUILD_ACCOUNT_LOW},
+    {ACCEPTED, Notice::GUILD_ACCEPTED},
+    {NOT_FOUND, Notice::GUILD_NOT_FOUND},
+    {UPDATED, Notice::GUILD_UPDATED},
+    {RANKS_UPDATED, Notice::GUILD_UPDATED},
+    {REMOVE_LEADER, Notice::GUILD_KICK_LEADER, &GuildState::kickedMember},
+    {REMOVE_NOT_MEMBER, Notice::GUILD_KICK_NOT_MEMBER, &GuildState::kickedMember},
+    {REMOVED, Notice::GUILD_MEMBER_KICKED, &GuildState::kickedMember},
+    {RANKING_LEADER, Notice::GUILD_RANK_LEADER, &GuildState::rankedMember},
+    {RANKING_NOT_MEMBER, Notice::GUILD_RANK_NOT_MEMBER, &GuildState::rankedMember},
+};
 
 }  // namespace
 
@@ -57,16 +87,18 @@ GuildController::GuildController(ClientSession& session) : session_(session) {
 void GuildController::onReply(const Reply& reply) {
   const SessionState& state = session_.state();
   const GuildReplyCode code = reply.replyCode;
+  if (code == UPDATED) listeners.notifyListeners(&GuildView::showUpdated);
   if (const auto* request = as<Reply::ReplyCodeDataJoinRequest>(reply.replyCodeData)) {
     listeners.notifyListeners(&GuildView::confirmJoinRequest, request->playerId, request->name);
   } else if (const auto* candidate = as<Reply::ReplyCodeDataCreateAdd>(reply.replyCodeData)) {
     listeners.notifyListeners(&GuildView::addCandidate, candidate->name);
-    if (code == GuildReplyCode::CREATE_ADD_CONFIRM) listeners.notifyListeners(&GuildView::confirmCreate);
-  } else if (code == GuildReplyCode::CREATE_BEGIN) {
+    if (code == CREATE_ADD_CONFIRM) listeners.notifyListeners(&GuildView::confirmCreate);
+  } else if (code == CREATE_BEGIN) {
     listeners.notifyListeners(&GuildView::beginCandidateList);
     listeners.notifyListeners(&GuildView::addCandidate, state.player.name);
-  } else {
-    listeners.notifyListeners(&GuildView::showReply, code, state.guild.memberName);
+  } else if (const auto* answer = std::ranges::find(answers, code, &Answer::code);
+             answer != std::end(answers)) {
+    session_.tell(answer->notice, answer->member ? state.guild.*answer->member : "");
   }
 }
 
@@ -85,43 +117,41 @@ void GuildController::onLeft() {
   player.setGuildRankName("");
 }
 
-bool GuildController::refuse(GuildRefusal why) {
-  listeners.notifyListeners(&GuildView::showRefusal, why);
+bool GuildController::refuse(Notice why) {
+  session_.tell(why);
   return false;
 }
 
 bool GuildController::checkInGuild() {
-  return session_.state().player.isInGuild() || refuse(GuildRefusal::NOT_MEMBER);
+  return session_.state().player.isInGuild() || refuse(Notice::GUILD_NOT_MEMBER);
 }
 
 bool GuildController::checkNotInGuild() {
-  if (!session_.state().player.isInGuild()) return true;
-  listeners.notifyListeners(&GuildView::showReply, GuildReplyCode::ALREADY_MEMBER, "");
-  return false;
+  return !session_.state().player.isInGuild() || refuse(Notice::GUILD_ALREADY_MEMBER);
 }
 
 bool GuildController::checkGuildLeader() {
   if (!checkInGuild()) return false;
-  return session_.state().player.guildRank < firstMemberRank || refuse(GuildRefusal::ACCESS_NOT_ALLOWED);
+  return session_.state().player.guildRank < firstMemberRank || refuse(Notice::GUILD_LEADERS_ONLY);
 }
 
 bool GuildController::checkTag(const std::string& tag) {
-  if (tag.empty()) return refuse(GuildRefusal::TAG_EMPTY);
-  if (tag.size() < 2) return refuse(GuildRefusal::TAG_SHORT);
-  return tag.size() <= longestTag;
+  if (tag.empty()) return refuse(Notice::GUILD_TAG_EMPTY);
+  if (tag.size() < 2) return refuse(Notice::GUILD_TAG_SHORT);
+  return std::ssize(tag) <= longestGuildTag || refuse(Notice::GUILD_NOT_FOUND);
 }
 
 bool GuildController::checkFoundersGold() {
-  return session_.state().inventory.carries(goldId, foundingPrice) || refuse(GuildRefusal::NOT_ENOUGH_GOLD);
+  return session_.state().inventory.carries(goldId, foundingPrice) || refuse(Notice::NOT_ENOUGH_GOLD);
 }
 
 bool GuildController::requestCreation(const std::string& tag, const std::string& name,
                                       const std::string& description) {
   if (!checkTag(tag)) return false;
-  if (name.empty()) return refuse(GuildRefusal::NAME_EMPTY);
-  if (name.size() < 4) return refuse(GuildRefusal::NAME_SHORT);
-  if (name.size() > longestName || description.size() > longestDescription) return false;
-  if (lower(tag[0]) != lower(name[0])) return refuse(GuildRefusal::TAG_INVALID);
+  if (name.empty()) return refuse(Notice::GUILD_NAME_EMPTY);
+  if (name.size() < 4) return refuse(Notice::GUILD_NAME_SHORT);
+  if (std::ssize(name) > longestGuildName || std::ssize(description) > longestGuildDescription) return false;
+  if (lower(tag[0]) != lower(name[0])) return refuse(Notice::GUILD_TAG_UNLIKE_NAME);
   if (!checkFoundersGold()) return false;
   SessionState& state = session_.state();
   state.guild.tag = tag;
@@ -142,7 +172,7 @@ void GuildController::createGuild() {
 
 bool GuildController::requestJoin(const std::string& tag, const std::string& recruiterName) {
   if (!checkNotInGuild() || !checkTag(tag)) return false;
-  if (recruiterName.empty()) return refuse(GuildRefusal::RECRUITER_EMPTY);
+  if (recruiterName.empty()) return refuse(Notice::GUILD_RECRUITER_EMPTY);
   session_.send(GuildPlayerClientPacket{
       .sessionId = session_.state().sessionId, .guildTag = tag, .recruiterName = recruiterName});
   return true;
@@ -176,7 +206,7 @@ bool GuildController::requestMemberList(const std::string& tag) {
 void GuildController::requestInfo(GuildInfoType type) {
   const SessionState& state = session_.state();
   std::string tag = state.player.guildTag;
-  tag.resize(longestTag, ' ');
+  tag.resize(longestGuildTag, ' ');
   session_.send(GuildTakeClientPacket{.sessionId = state.sessionId, .infoType = type, .guildTag = tag});
 }
 
@@ -190,36 +220,38 @@ void GuildController::requestBank() {
   if (checkInGuild()) requestInfo(GuildInfoType::BANK);
 }
 
-void GuildController::updateDescription(const std::string& description) {
+bool GuildController::updateDescription(const std::string& description) {
   using Request = GuildAgreeClientPacket;
-  if (!checkGuildLeader() || description.size() > longestDescription) return;
+  if (!checkGuildLeader() || std::ssize(description) > longestGuildDescription) return false;
   session_.send(Request{.sessionId = session_.state().sessionId,
                         .infoType = GuildInfoType::DESCRIPTION,
                         .infoTypeData = Request::InfoTypeDataDescription{.description = description}});
+  return true;
 }
 
-void GuildController::updateRanks(const std::vector<std::string>& names) {
+bool GuildController::updateRanks(const std::vector<std::string>& names) {
   using Request = GuildAgreeClientPacket;
-  const auto isLong = [](const std::string& name) { return name.size() > longestRankName; };
-  if (!checkGuildLeader() || names.size() != ranks || std::ranges::any_of(names, isLong)) return;
+  const auto isLong = [](const std::string& name) { return std::ssize(name) > longestRankName; };
+  if (!checkGuildLeader() || std::ssize(names) != ranks || std::ranges::any_of(names, isLong)) return false;
   session_.send(Request{.sessionId = session_.state().sessionId,
                         .infoType = GuildInfoType::RANKS,
                         .infoTypeData = Request::InfoTypeDataRanks{.ranks = names}});
+  return true;
 }
 
 bool GuildController::setMemberRank(const std::string& memberName, int rank) {
-  if (memberName.empty()) return refuse(GuildRefusal::MEMBER_NAME_EMPTY);
-  if (!checkGuildLeader() || rank < 0 || rank > lastRank) return true;
+  if (memberName.empty() || rank < 0 || rank > lastRank) return refuse(Notice::FORM_INCOMPLETE);
+  if (!checkGuildLeader()) return false;
   SessionState& state = session_.state();
-  state.guild.memberName = memberName;
+  state.guild.rankedMember = memberName;
   session_.send(GuildRankClientPacket{.sessionId = state.sessionId, .rank = rank, .memberName = memberName});
   return true;
 }
 
 bool GuildController::kickMember(const std::string& memberName) {
-  if (memberName.empty()) return refuse(GuildRefusal::MEMBER_NAME_EMPTY);
+  if (memberName.empty()) return refuse(Notice::FORM_INCOMPLETE);
   SessionState& state = session_.state();
-  state.guild.memberName = memberName;
+  state.guild.kickedMember = memberName;
   session_.send(GuildKickClientPacket{.sessionId = state.sessionId, .memberName = memberName});
   return true;
 }
@@ -234,7 +266,7 @@ void GuildController::beginDeposit() {
   if (!checkInGuild()) return;
   const std::int64_t gold = session_.state().inventory.getAmount(goldId);
   if (gold < leastDeposit) {
-    refuse(GuildRefusal::DEPOSIT_DENIED);
+    refuse(Notice::GUILD_DEPOSIT_TOO_SMALL);
   } else {
     listeners.notifyListeners(&GuildView::askDepositAmount, gold);
   }
@@ -244,7 +276,7 @@ void GuildController::depositGold(std::int64_t amount) {
   const SessionState& state = session_.state();
   if (!checkInGuild() || !state.inventory.carries(goldId, amount)) return;
   if (amount < leastDeposit) {
-    refuse(GuildRefusal::DEPOSIT_DENIED);
+    refuse(Notice::GUILD_DEPOSIT_TOO_SMALL);
   } else {
     session_.send(GuildBuyClientPacket{.sessionId = state.sessionId, .amount = amount});
   }

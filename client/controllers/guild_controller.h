@@ -11,27 +11,14 @@
 namespace pavrek {
 
 class ClientSession;
+enum class Notice;
 
-enum class GuildRefusal {  // of requests that are not even sent
-  NOT_MEMBER,
-  ACCESS_NOT_ALLOWED,
-  TAG_EMPTY,
-  TAG_SHORT,
-  TAG_INVALID,
-  NAME_EMPTY,
-  NAME_SHORT,
-  RECRUITER_EMPTY,
-  MEMBER_NAME_EMPTY,
-  NOT_ENOUGH_GOLD,
-  DEPOSIT_DENIED
-};
+constexpr int longestGuildTag = 3, longestGuildName = 24, longestGuildDescription = 240, longestRankName = 16;
 
 struct GuildView {
   virtual ~GuildView() = default;
   virtual void openGuildDialog() {}
-  virtual void showRefusal(GuildRefusal) {}
-  // Answers of the server that are mere messages. The name is that of the member whom it is about.
-  virtual void showReply(GuildReplyCode, const std::string& memberName) {}
+  virtual void showUpdated() {}  // the description, or a member's rank
 
   // Founding: others are asked, who accept one after the other.
   virtual void beginCandidateList() {}
@@ -54,7 +41,7 @@ public:
   explicit GuildController(ClientSession&);
   ListenerRegistry<GuildView> listeners;
 
-  // All that give a bool tell the listeners why not.
+  // All that give a bool tell the player why not.
   bool checkInGuild();
   bool checkNotInGuild();
   bool checkGuildLeader();
@@ -70,11 +57,11 @@ public:
   bool requestMemberList(const std::string& tag);
 
   void requestDescription();
-  void updateDescription(const std::string&);
+  bool updateDescription(const std::string&);
   void requestRanks();
-  void updateRanks(const std::vector<std::string>& names);
-  bool setMemberRank(const std::string& memberName, int rank);  // false: the name is missing
-  bool kickMember(const std::string& memberName);               // false: the name is missing
+  bool updateRanks(const std::vector<std::string>& names);
+  bool setMemberRank(const std::string& memberName, int rank);
+  bool kickMember(const std::string& memberName);
   bool disbandGuild();
 
   void requestBank();
@@ -87,7 +74,7 @@ private:
   void onDeposit(std::int64_t goldLeft);
   void onLeft();
 
-  bool refuse(GuildRefusal);
+  bool refuse(Notice);
   bool checkTag(const std::string&);
   bool checkFoundersGold();
   void requestInfo(GuildInfoType);

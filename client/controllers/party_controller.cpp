@@ -23,8 +23,7 @@ PartyController::PartyController(ClientSession& session) : session_(session) {
       session_.tell(Notice::PARTY_FULL);
     } else if (const auto* member = as<InParty>(packet.replyCodeData)) {
       const bool isOurs = packet.replyCode == PartyReplyCode::ALREADY_IN_YOUR_PARTY;
-      listeners.notifyListeners(
-          isOurs ? &PartyView::showAlreadyInParty : &PartyView::showAlreadyInAnotherParty, member->name);
+      session_.tell(isOurs ? Notice::PARTY_ALREADY_IN_YOURS : Notice::PARTY_ALREADY_IN_ANOTHER, member->name);
     }
   });
   session.on<PartyCreateServerPacket>([this, &session](const auto& packet) {
@@ -33,13 +32,11 @@ PartyController::PartyController(ClientSession& session) : session_(session) {
   });
   session.on<PartyListServerPacket>(
       [&session](const auto& packet) { session.state().party.setMembers(packet.members); });
-  session.on<PartyAddServerPacket>([this, &session](const auto& packet) {
-    session.state().party.addMember(packet.member);
-    listeners.notifyListeners(&PartyView::showMemberJoined, packet.member.name);
-  });
+  session.on<PartyAddServerPacket>(
+      [&session](const auto& packet) { session.state().party.addMember(packet.member); });
   session.on<PartyRemoveServerPacket>([this, &session](const auto& packet) {
     const auto member = session.state().party.removeMember(packet.playerId);
-    if (member) listeners.notifyListeners(&PartyView::showMemberLeft, member->name);
+    if (member) session_.tell(Notice::PARTY_MEMBER_LEFT, member->name);
   });
   session.on<PartyCloseServerPacket>([this, &session](const auto&) {
     session.state().party.clear();
@@ -63,13 +60,15 @@ void PartyController::requestParty(PartyRequestType type, int playerId) {
   const MapCharacter* character = state.entities.findCharacter(playerId);
   if (!character) return;
   const std::string name = character->name;
-  if (state.party.find(playerId)) return listeners.notifyListeners(&PartyView::showAlreadyInParty, name);
+  if (state.party.find(playerId)) return session_.tell(Notice::PARTY_ALREADY_IN_YOURS, name);
   if (!state.actionTimers.requestGate.tryStart(requestPause)) {
     return session_.tell(Notice::PARTY_REQUEST_ALREADY_SENT);
   }
-  const bool isInvitation = type == PartyRequestType::INVITE;
-  listeners.notifyListeners(isInvitation ? &PartyView::showInviteSent : &PartyView::showJoinRequestSent,
-                            name);
+  if (type == PartyRequestType::INVITE) {
+    session_.tell(Notice::PARTY_INVITE_SENT, name);
+  } else {
+    session_.tell(Notice::PARTY_JOIN_REQUEST_SENT);
+  }
   session_.send(PartyRequestClientPacket{.requestType = type, .playerId = playerId});
 }
 

@@ -13,12 +13,6 @@ struct PartyView {  // the members themselves are told by SessionState::party
   virtual ~PartyView() = default;
   virtual void showInviteRequest(int playerId, const std::string& name) {}
   virtual void showJoinRequest(int playerId, const std::string& name) {}
-  virtual void showInviteSent(const std::string& name) {}
-  virtual void showJoinRequestSent(const std::string& name) {}
-  virtual void showAlreadyInParty(const std::string& name) {}
-  virtual void showAlreadyInAnotherParty(const std::string& name) {}
-  virtual void showMemberJoined(const std::string& name) {}
-  virtual void showMemberLeft(const std::string& name) {}
 };
 
 class PartyController {

@@ -3,10 +3,12 @@
 #include "client/desktop/client_application.h"
 #include "client/presenters/bank_presenter.h"
 #include "client/presenters/connection_presenter.h"
+#include "client/presenters/guild_presenter.h"
 #include "client/presenters/help_presenter.h"
 #include "client/presenters/map_presenters.h"
 #include "client/presenters/notices.h"
 #include "client/presenters/office_presenters.h"
+#include "client/presenters/party_presenter.h"
 #include "client/presenters/player_presenters.h"
 #include "client/presenters/quest_presenter.h"
 #include "client/presenters/service_presenters.h"
@@ -61,6 +63,8 @@ void GameScreen::prepareStage() {
   add<ShopPresenter>(controllers.shop, state);
   add<StoragePresenter>(controllers.storage, state);
   add<TradePresenter>(controllers.trade, state.trade);
+  add<GuildPresenter>(controllers.guild);
+  add<PartyPresenter>(controllers.party, state.party);
   add<VitalsPresenter>(state.player);
   add<HelpPresenter>(controllers.adminInteract);
   add<JukeboxPresenter>(controllers.jukebox, game_.music);

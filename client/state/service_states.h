@@ -66,8 +66,8 @@ struct CitizenshipState {
 };
 
 struct GuildState {
-  std::string tag, name, description;  // of the guild that the player is founding
-  std::string memberName;              // whose rank or membership is being changed
+  std::string tag, name, description;      // of the guild that the player is founding
+  std::string kickedMember, rankedMember;  // whom the last such request was about
   std::int64_t bankBalance = 0;
 };
 

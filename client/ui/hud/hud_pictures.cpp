@@ -44,6 +44,7 @@ StyleRow hudPictures() {
       {"PlayerFilter", GAME_UI, 127, {0, 233, 24, 26}, 2, 2},
 
       {"PartyPanel", GAME_UI, 142},
+      {"removeMemberButton", GAME_UI, withoutBlack(143), {}, 1, 3},
 
       {"SettingsPanel", GAME_UI, 147},
   });

@@ -13,20 +13,9 @@ struct CompanyTest : WorldTest, PartyView, GuildView {
     notes.add("showInviteRequest", id, name);
   }
   void showJoinRequest(int id, const std::string& name) override { notes.add("showJoinRequest", id, name); }
-  void showInviteSent(const std::string& name) override { notes.add("showInviteSent", name); }
-  void showJoinRequestSent(const std::string& name) override { notes.add("showJoinRequestSent", name); }
-  void showAlreadyInParty(const std::string& name) override { notes.add("showAlreadyInParty", name); }
-  void showAlreadyInAnotherParty(const std::string& name) override {
-    notes.add("showAlreadyInAnotherParty", name);
-  }
-  void showMemberJoined(const std::string& name) override { notes.add("showMemberJoined", name); }
-  void showMemberLeft(const std::string& name) override { notes.add("showMemberLeft", name); }
 
   void openGuildDialog() override { notes.add("openGuildDialog"); }
-  void showRefusal(GuildRefusal why) override { notes.add("showRefusal", why); }
-  void showReply(GuildReplyCode code, const std::string& name) override {
-    notes.add("showReply", code, name);
-  }
+  void showUpdated() override { notes.add("showUpdated"); }
   void beginCandidateList() override { notes.add("beginCandidateList"); }
   void addCandidate(const std::string& name) override { notes.add("addCandidate", name); }
   void confirmCreate() override { notes.add("confirmCreate"); }
@@ -52,9 +41,6 @@ struct CompanyTest : WorldTest, PartyView, GuildView {
   static PartyMember member(int id, const char* name, bool leader = false) {
     return {.playerId = id, .leader = leader, .level = 1, .hpPercentage = 100, .name = name};
   }
-  static std::string refusal(GuildRefusal why) {
-    return "showRefusal " + std::to_string(static_cast<int>(why));
-  }
   static GuildReplyServerPacket reply(GuildReplyCode code) { return {.replyCode = code}; }
   void joinGuild(int rank) {
     receive(
@@ -69,12 +55,12 @@ TEST_F(CompanyTest, AsksOthersIntoAParty) {
   EXPECT_EQ(sent() + notes.take(), "");
   party.requestParty(PartyRequestType::INVITE, anna);
   party.requestParty(PartyRequestType::JOIN, anna);
-  EXPECT_EQ(notes.take(), "showInviteSent Anna, PARTY_REQUEST_ALREADY_SENT");
+  EXPECT_EQ(notes.take(), "PARTY_INVITE_SENT Anna, PARTY_REQUEST_ALREADY_SENT");
   EXPECT_EQ(sent(), "PARTY_REQUEST");
   pass(5000);
   receive(PartyCreateServerPacket{.members = {member(own, "Me"), member(anna, "Anna", true)}});
   party.requestParty(PartyRequestType::INVITE, anna);
-  EXPECT_EQ(notes.take(), "PARTY_JOINED, showAlreadyInParty Anna");
+  EXPECT_EQ(notes.take(), "PARTY_JOINED, PARTY_ALREADY_IN_YOURS Anna");
 }
 
 TEST_F(CompanyTest, APartyChangesWithItsMembers) {
@@ -95,7 +81,7 @@ TEST_F(CompanyTest, APartyChangesWithItsMembers) {
   EXPECT_EQ(happened(), "showPlayerLevelUp 2");
   receive(PartyRemoveServerPacket{.playerId = stranger}, PartyRemoveServerPacket{.playerId = stranger},
           PartyCloseServerPacket{});
-  EXPECT_EQ(notes.take(), "showMemberJoined Bert, showMemberLeft Bert, PARTY_CLOSED");
+  EXPECT_EQ(notes.take(), "PARTY_MEMBER_LEFT Bert, PARTY_CLOSED");
   EXPECT_TRUE(state().party.members().empty());
 }
 
@@ -105,7 +91,7 @@ TEST_F(CompanyTest, RequestsReachOnlyThoseWhoWantThem) {
   receive(Reply{.replyCode = PartyReplyCode::ALREADY_IN_ANOTHER_PARTY, .replyCodeData = data},
           Reply{.replyCode = PartyReplyCode::ALREADY_IN_YOUR_PARTY, .replyCodeData = data},
           Reply{.replyCode = PartyReplyCode::PARTY_IS_FULL});
-  EXPECT_EQ(notes.take(), "showAlreadyInAnotherParty Anna, showAlreadyInParty Anna, PARTY_FULL");
+  EXPECT_EQ(notes.take(), "PARTY_ALREADY_IN_ANOTHER Anna, PARTY_ALREADY_IN_YOURS Anna, PARTY_FULL");
   for (const int isOn : {1, 0}) {
     settings.set(Setting::INTERACTIONS, isOn);
     receive(
@@ -116,21 +102,20 @@ TEST_F(CompanyTest, RequestsReachOnlyThoseWhoWantThem) {
 }
 
 TEST_F(CompanyTest, AGuildNeedsATagANameAndGold) {
-  using enum GuildRefusal;
   auto& guild = controllers.guild;
   struct Case {
     const char *tag, *name;
     int gold;
-    std::string told;
+    const char* told;
   };
   for (const auto& [tag, name, gold, expected] : {
-           Case{"", "Friends", 50'000, refusal(TAG_EMPTY)},
-           {"F", "Friends", 50'000, refusal(TAG_SHORT)},
-           {"FRIE", "Friends", 50'000, ""},
-           {"FR", "", 50'000, refusal(NAME_EMPTY)},
-           {"FR", "Fri", 50'000, refusal(NAME_SHORT)},
-           {"GR", "friends", 50'000, refusal(TAG_INVALID)},
-           {"FR", "friends", 49'999, refusal(NOT_ENOUGH_GOLD)},
+           Case{"", "Friends", 50'000, "GUILD_TAG_EMPTY"},
+           {"F", "Friends", 50'000, "GUILD_TAG_SHORT"},
+           {"FRIE", "Friends", 50'000, "GUILD_NOT_FOUND"},
+           {"FR", "", 50'000, "GUILD_NAME_EMPTY"},
+           {"FR", "Fri", 50'000, "GUILD_NAME_SHORT"},
+           {"GR", "friends", 50'000, "GUILD_TAG_UNLIKE_NAME"},
+           {"FR", "friends", 49'999, "NOT_ENOUGH_GOLD"},
        }) {
     state().inventory.setGold(gold);
     EXPECT_FALSE(guild.requestCreation(tag, name, ""));
@@ -154,38 +139,38 @@ TEST_F(CompanyTest, AGuildNeedsATagANameAndGold) {
 }
 
 TEST_F(CompanyTest, OnlyItsLeadersManageAGuild) {
-  using enum GuildRefusal;
   auto& guild = controllers.guild;
   const auto manage = [&] {
     guild.requestDescription();
     guild.requestRanks();
-    guild.updateDescription("New");
-    guild.updateRanks(std::vector<std::string>(9, "Rank"));
-    guild.disbandGuild();
-    guild.setMemberRank("anna", 3);
+    const bool areSent[] = {guild.updateDescription("New"),
+                            guild.updateRanks(std::vector<std::string>(9, "Rank")), guild.disbandGuild(),
+                            guild.setMemberRank("anna", 3)};
+    for (const bool isSent : areSent) EXPECT_EQ(isSent, state().player.guildRank == 1);
     return sent();
   };
   EXPECT_EQ(manage(), "");
-  EXPECT_TRUE(notes.take().starts_with(refusal(NOT_MEMBER)));
+  EXPECT_TRUE(notes.take().starts_with("GUILD_NOT_MEMBER"));
   joinGuild(2);
   EXPECT_EQ(manage(), "");
-  EXPECT_TRUE(notes.take().starts_with(refusal(ACCESS_NOT_ALLOWED)));
+  EXPECT_TRUE(notes.take().starts_with("GUILD_LEADERS_ONLY"));
   joinGuild(1);
   EXPECT_EQ(manage(), "GUILD_TAKE, GUILD_TAKE, GUILD_AGREE, GUILD_AGREE, GUILD_JUNK, GUILD_RANK");
   EXPECT_EQ(last<GuildTakeClientPacket>().guildTag, "FR ");
-  EXPECT_TRUE(guild.setMemberRank("anna", 11));
+  notes.take();
+  for (const int rank : {-1, 11}) EXPECT_FALSE(guild.setMemberRank("anna", rank));
   EXPECT_FALSE(guild.setMemberRank("", 3));
+  EXPECT_EQ(notes.take(), "FORM_INCOMPLETE, FORM_INCOMPLETE, FORM_INCOMPLETE");
   EXPECT_EQ(sent(), "");
   EXPECT_TRUE(guild.kickMember("bert"));
-  notes.take();
-  receive(reply(GuildReplyCode::REMOVED));
-  EXPECT_EQ(notes.take(), "showReply 22 bert");
+  receive(reply(GuildReplyCode::RANKING_LEADER), reply(GuildReplyCode::REMOVED),
+          reply(GuildReplyCode::UPDATED));
+  EXPECT_EQ(notes.take(), "GUILD_RANK_LEADER anna, GUILD_MEMBER_KICKED bert, showUpdated, GUILD_UPDATED");
   receive(GuildKickServerPacket{});
   EXPECT_FALSE(state().player.isInGuild());
 }
 
 TEST_F(CompanyTest, AGuildHasMembersAndGold) {
-  using enum GuildRefusal;
   auto& guild = controllers.guild;
   joinGuild(5);
   state().inventory.setGold(999);
@@ -194,7 +179,7 @@ TEST_F(CompanyTest, AGuildHasMembersAndGold) {
   guild.beginDeposit();
   guild.depositGold(999);
   guild.depositGold(3001);
-  EXPECT_EQ(notes.take(), refusal(DEPOSIT_DENIED) + ", askDepositAmount 3000, " + refusal(DEPOSIT_DENIED));
+  EXPECT_EQ(notes.take(), "GUILD_DEPOSIT_TOO_SMALL, askDepositAmount 3000, GUILD_DEPOSIT_TOO_SMALL");
   guild.depositGold(1000);
   EXPECT_EQ(sent(), "GUILD_BUY");
   receive(GuildSellServerPacket{.bankGold = 500}, GuildBuyServerPacket{.gold = 2000});

@@ -1,0 +1,35 @@
+// The guild master's dialog: about guilds, into them, out of them, and leading one.
+#pragma once
+#include "client/ui/toolkit/paged_dialog.h"
+#include "protocol/packets/server/guild.h"
+
+namespace pavrek {
+
+class GuildDialog : public PagedDialog {
+public:
+  // clang-format off
+  enum Page {
+    HOME, LOOKUP, LOOKUP_INFO, LOOKUP_MEMBERS, ADMIN, JOIN, LEAVE, CREATE, CREATE_LIST, MANAGE, MODIFY_DESCRIPTION,
+    ASSIGN_RANKS, REMOVE_MEMBER, DISBAND, BANK
+  };
+  // clang-format on
+  explicit GuildDialog(const UiContext&);
+
+  // Their answers are pages or other windows.
+  Callback<void()> lookUp, listMembers, readDescription, readRanks, readBank;
+  Callback<void()> join, leave, found, changeDescription, assignRank, removeMember, disband, deposit;
+
+  // Each fills its page and turns to it.
+  void showInfo(const GuildReportServerPacket&);
+  void showMembers(const std::vector<GuildMember>&);
+  void showDescription(const std::string&);
+  void showBank(std::int64_t gold);
+  void beginCandidateList();
+  void addCandidate(const std::string& name);  // no turning
+
+private:
+  const std::shared_ptr<Label> description_, bank_;
+  const std::shared_ptr<Group> candidates_;
+};
+
+}  // namespace pavrek

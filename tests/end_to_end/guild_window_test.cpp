@@ -1,0 +1,180 @@
+// Founding, leading, joining and leaving a guild, in the real game.
+#include <gmock/gmock.h>
+
+#include "sandbox/server/families/belongings.h"
+#include "tests/end_to_end/entered_game.h"
+
+namespace pavrek {
+namespace {
+
+using testing::IsEmpty;
+
+struct GuildWindowTest : testing::Test, EnteredGame {
+  void SetUp() override {
+    constexpr int clerk = 8;
+    visit(clerk);
+    waitFor("GuildDialog/Guild master");
+  }
+  ~GuildWindowTest() override { EXPECT_THAT(server.breaches(), IsEmpty()); }
+
+  void choose(const std::vector<std::string>& rows) {
+    for (const std::string& row : rows) driver.click("GuildDialog/" + row);
+  }
+  void fill(const std::string& window, const std::vector<std::string>& texts) {
+    int field = 0;
+    for (const std::string& text : texts) driver.type(window + "/field" + std::to_string(field++), text);
+  }
+  void expectBox(const std::string& message, const std::string& box = "MessageBox") {
+    waitFor(box + "/" + message);
+    driver.click(box + "/okButton");
+  }
+  sandbox::Guild& guild(const char* tag) { return server.game.guilds.at(tag); }
+};
+
+TEST_F(GuildWindowTest, AFounderLeadsAGuildAndLeavesIt) {
+  see("guild");
+  choose({"Management", "Dissolve the guild"});
+  expectBox("You do not belong to a guild.");
+  choose({"backButton", "Administration"});
+  see("guild_administration");
+  choose({"Found a guild"});
+  see("guild_found");
+  choose({"Found a guild now"});
+  fill("FormWindow", {"w4xyz", "Hatters", "We wear hats"});
+  see("guild_found_form");
+  EXPECT_EQ(driver.text("FormWindow/field0"), "WXY");
+  driver.click("FormWindow/okButton");
+  expectBox("The tag has to begin like the name.");
+  driver.click("FormWindow/field0");
+  driver.key(Key::ESCAPE);
+  driver.type("hat");
+  driver.click("FormWindow/okButton");
+  waitFor("MessageBox/Everybody is ready. Founding the guild costs 50000 Gold.");
+  see("guild_founders");
+  for (const char* founder : {"Anna", "Robin", "Sally"}) {
+    EXPECT_TRUE(driver.shows(std::string("GuildDialog/") + founder));
+  }
+  driver.click("MessageBox/okButton");
+  until([&] { return state().player.isInGuild() && state().inventory.getAmount(goldId) == 10'000; });
+
+  sandbox::Character& agnes = server.game.characters.at(-1);
+  agnes.guildTag = "HAT";
+  choose({"backButton", "backButton", "Management"});
+  see("guild_management");
+  choose({"Name the ranks"});
+  waitFor("PagedFormWindow");
+  driver.type("PagedFormWindow/field2", "Brim");
+  see("guild_ranks");
+  driver.click("PagedFormWindow/okButton");
+  expectBox("The guild was changed.");
+  EXPECT_EQ(guild("HAT").ranks[2], "Brim");
+
+  choose({"Give a member a rank", "Give a rank now"});
+  fill("FormWindow", {"agnes"});
+  driver.click("FormWindow/okButton");
+  see("guild_rank_missing");
+  driver.click("MessageBox/okButton");
+  driver.type("FormWindow/field1", "3");
+  see("guild_rank");
+  driver.click("FormWindow/okButton");
+  expectBox("The guild was changed.");
+  EXPECT_EQ(agnes.guildRank, 3);
+
+  choose({"Change the description"});
+  waitFor("GuildDialog/Change the description now");
+  see("guild_description");
+  choose({"Change the description now"});
+  driver.type("We know hats");
+  driver.click("TextInputDialog/okButton");
+  expectBox("The guild was changed.");
+  EXPECT_EQ(guild("HAT").description, "We know hats");
+
+  choose({"Remove a member"});
+  see("guild_remove");
+  choose({"Remove a member now"});
+  driver.type("agnes");
+  driver.click("TextInputDialog/okButton");
+  expectBox("Agnes is no longer in your guild.");
+  EXPECT_EQ(agnes.guildTag, "");
+
+  choose({"backButton", "backButton", "The guild's gold"});
+  waitFor("GuildDialog/Give gold now");
+  see("guild_bank");
+  choose({"Give gold now"});
+  driver.key(Key::ESCAPE);
+  driver.type("2000");
+  driver.click("AmountDialog/okButton");
+  expectBox("Thank you. The guild's gold is now 2000");
+  EXPECT_EQ(guild("HAT").bankGold, 2000);
+
+  choose({"Administration", "Leave your guild"});
+  see("guild_leave");
+  choose({"Leave the guild now"});
+  expectBox("Do you want to leave your guild?");
+  until([&] { return !state().player.isInGuild(); });
+  EXPECT_EQ(character().guildTag, "");
+}
+
+TEST_F(GuildWindowTest, ACandidateJoinsAndRecruitsOthers) {
+  choose({"Administration", "Join a guild"});
+  driver.hover("GuildDialog/Join a guild now");
+  see("guild_join");
+  choose({"Join a guild now"});
+  fill("FormWindow", {"tst", "agnes"});
+  see("guild_join_form");
+  driver.click("FormWindow/okButton");
+  expectBox("The recruiter is not online.");
+  choose({"Join a guild now"});
+  fill("FormWindow", {"tst", "robin"});
+  driver.click("FormWindow/okButton");
+  expectBox("Welcome to the guild!");
+  until([&] { return state().player.guildName == "Testers"; });
+
+  character().guildRank = 2;
+  guild("TST").bankGold = 5000;
+  server.order("robin guild");
+  waitFor("LargeMessageBox");
+  see("guild_join_request");
+  driver.click("LargeMessageBox/okButton");
+  until([&] { return guild("TST").bankGold == 3000; });
+
+  choose({"backButton", "Leave your guild", "Leave the guild now"});
+  server.order("robin found");  // while another question is open
+  waitFor("LargeMessageBox");
+  see("guild_found_request");
+  driver.click("LargeMessageBox/cancelButton");
+  expectBox("Do you want to leave your guild?");
+  until([&] { return !state().player.isInGuild(); });
+}
+
+TEST_F(GuildWindowTest, ShowsTheLargestGuild) {
+  const auto wide = [](std::size_t length) { return std::string(length, 'W'); };
+  sandbox::Guild& guild = server.game.guilds["WWW"];
+  guild.name = wide(24);
+  guild.description = wide(240);
+  guild.date = "today";
+  guild.ranks.fill(wide(16));
+  for (int i = 0; i < 250; i++) {
+    server.game.characters[-5000 - i] = {
+        .id = -5000 - i, .name = wide(12), .guildTag = "WWW", .guildRank = i % 9 + 1};
+  }
+  const auto lookUp = [&](const char* entry) {
+    choose({entry});
+    driver.type("wwww");
+    see("guild_tag");
+    driver.click("TextInputDialog/okButton");
+  };
+  choose({"Information"});
+  see("guild_information");
+  lookUp("About a guild");
+  driver.step(20);
+  see("guild_info");
+  choose({"backButton"});
+  lookUp("Members");
+  driver.step(20);
+  see("guild_members");
+  EXPECT_TRUE(driver.shows("GuildDialog/9"));
+}
+
+}  // namespace
+}  // namespace pavrek

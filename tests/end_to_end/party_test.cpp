@@ -1,0 +1,53 @@
+// A party, from the first invitation to the last farewell, in the real game.
+#include <gmock/gmock.h>
+
+#include "protocol/packets/server/movement.h"
+#include "sandbox/server/companions.h"
+#include "tests/end_to_end/entered_game.h"
+
+namespace pavrek {
+namespace {
+
+struct PartyTest : testing::Test, EnteredGame {
+  void SetUp() override { driver.click("partyButton"); }
+  ~PartyTest() override { EXPECT_THAT(server.breaches(), testing::IsEmpty()); }
+};
+
+TEST_F(PartyTest, TheOneWhoInvitesLeadsAndRemoves) {
+  server.hold<WalkPlayerServerPacket>();  // a step of robin closes the menu
+  driver.click("Player" + std::to_string(sandbox::robin), 1);
+  driver.click("CharacterMenu/inviteEntry");
+  EXPECT_EQ(driver.text("StatusBar/label"), "[ Action ] Robin was invited to your party");
+  waitFor("PartyPanel/robinRow");
+  see("party");
+  EXPECT_EQ(driver.text("PartyPanel/countLabel"), "2");
+  driver.click("PartyPanel/robinRow/removeButton");
+  until([&] { return driver.text("PartyPanel/countLabel") == "0"; });
+}
+
+TEST_F(PartyTest, AGuestCanOnlyLeave) {
+  server.order("robin party");
+  waitFor("MessageBox/Robin invites you into a party.");
+  see("party_question");
+  driver.click("MessageBox/okButton");
+  waitFor("PartyPanel/robinRow");
+  driver.click("PartyPanel/robinRow/removeButton");
+  driver.step(10);
+  EXPECT_TRUE(driver.shows("PartyPanel/robinRow"));
+  see("party_guest");
+
+  for (int i = 0; i < 7; i++) {
+    state().party.addMember({.playerId = 2000 + i,
+                             .leader = false,
+                             .level = 250,
+                             .hpPercentage = 15 * i,
+                             .name = std::string(12, static_cast<char>('w' - i))});
+  }
+  driver.step();
+  see("party_full");
+  driver.click("PartyPanel/annaRow/removeButton");
+  until([&] { return driver.text("PartyPanel/countLabel") == "0"; });
+}
+
+}  // namespace
+}  // namespace pavrek
