@@ -46,10 +46,12 @@ PartyController::PartyController(ClientSession& session) : session_(session) {
     session.state().party.setMemberHpPercentage(packet.playerId, packet.hpPercentage);
   });
   session.on<PartyTargetGroupServerPacket>([&session](const auto& packet) {
+    MapEntities& entities = session.state().entities;
     for (const PartyExpGain& gain : *packet.expGains) {
       if (gain.levelUp < 1) continue;
       session.state().party.setMemberLevel(gain.playerId, gain.levelUp);
-      session.state().entities.characterLevelsUp(gain.playerId);
+      // The player's own level comes with another packet, too.
+      if (gain.playerId != entities.ownPlayerId) entities.characterLevelsUp(gain.playerId);
     }
   });
 }

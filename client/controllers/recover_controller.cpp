@@ -20,9 +20,10 @@ RecoverController::RecoverController(ClientSession& session) {
     player.setExperience(packet.experience);
     player.setKarma(packet.karma);
     if (!packet.levelUp || *packet.levelUp < 1) return;
+    if (packet.statPoints) player.setStatPoints(*packet.statPoints);
+    if (packet.skillPoints) player.setSkillPoints(*packet.skillPoints);
     player.setLevel(*packet.levelUp);
-    player.setStatPoints(packet.statPoints ? *packet.statPoints : 0);
-    player.setSkillPoints(packet.skillPoints ? *packet.skillPoints : 0);
+    session.state().entities.characterLevelsUp(session.state().entities.ownPlayerId);
   });
   session.on<RecoverListServerPacket>([&session](const auto& packet) {
     session.state().player.classId = packet.classId;

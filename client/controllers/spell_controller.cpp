@@ -48,6 +48,7 @@ SpellController::SpellController(ClientSession& session) : session_(session) {
     for (const GroupHealTarget& target : *p.targets) {
       state.entities.characterHitBySpell(target.playerId, p.spellId);
       state.entities.healCharacter(target.playerId, p.spellHealHp, target.hpPercentage);
+      if (target.playerId == state.entities.ownPlayerId) state.player.setHp(target.hp);
     }
     if (p.casterId == state.entities.ownPlayerId) state.player.setTp(p.casterTp);
     state.restAfterSpell(p.casterId);

@@ -29,7 +29,7 @@ StatSkillController::StatSkillController(ClientSession& session) : session_(sess
   session.on<StatSkillReplyServerPacket>([this](const auto& packet) {
     using WrongClass = StatSkillReplyServerPacket::ReplyCodeDataWrongClass;
     if (const auto* wrong = as<WrongClass>(packet.replyCodeData)) {
-      listeners.notifyListeners(&StatSkillView::showWrongClass, wrong->classId);
+      tellWrongClass(wrong->classId);
     } else if (packet.replyCode == SkillMasterReplyCode::REMOVE_ITEMS) {
       session_.tell(Notice::SKILL_RESET_ITEMS_WORN);
     }
@@ -37,16 +37,16 @@ StatSkillController::StatSkillController(ClientSession& session) : session_(sess
   session.on<StatSkillTakeServerPacket>([this, &session](const auto& packet) {
     session.state().inventory.setGold(packet.goldAmount);
     session.state().spells.setSpell(packet.spellId, 0);
-    listeners.notifyListeners(&StatSkillView::showSkillLearned, packet.spellId);
+    tellChange(Notice::SKILL_LEARNED);
   });
   session.on<StatSkillRemoveServerPacket>([this, &session](const auto& packet) {
     session.state().spells.removeSpell(packet.spellId);
-    listeners.notifyListeners(&StatSkillView::showSkillForgotten, packet.spellId);
+    tellChange(Notice::SKILL_FORGOTTEN);
   });
   session.on<StatSkillJunkServerPacket>([this, &session](const auto& packet) {
     session.state().player.setAllStats(packet.stats);
     session.state().spells.clear();
-    listeners.notifyListeners(&StatSkillView::showStatsReset);
+    tellChange(Notice::SKILL_RESET_DONE);
   });
   session.on<StatSkillPlayerServerPacket>([&session](const auto& packet) {
     session.state().player.applyStats(packet.stats);
@@ -58,6 +58,15 @@ StatSkillController::StatSkillController(ClientSession& session) : session_(sess
   });
 }
 
+void StatSkillController::tellChange(Notice change) {
+  listeners.notifyListeners(&StatSkillView::skillsChanged);
+  session_.tell(change);
+}
+
+void StatSkillController::tellWrongClass(int classId) const {
+  session_.tell(Notice::SKILL_WRONG_CLASS, session_.tables.getClass(classId).name);
+}
+
 std::vector<LearnableSkill> StatSkillController::learnableSkills() const {
   const SessionState& state = session_.state();
   std::vector<LearnableSkill> skills = state.skillMaster.skills;
@@ -65,11 +74,11 @@ std::vector<LearnableSkill> StatSkillController::learnableSkills() const {
   return skills;
 }
 
-bool StatSkillController::canLearnSkill(const LearnableSkill& skill) {
+bool StatSkillController::canLearnSkill(const LearnableSkill& skill) const {
   const SessionState& state = session_.state();
   const PlayerCharacterModel& player = state.player;
   if (skill.classRequirement > 0 && skill.classRequirement != player.classId) {
-    listeners.notifyListeners(&StatSkillView::showWrongClass, skill.classRequirement);
+    tellWrongClass(skill.classRequirement);
     return false;
   }
   if (player.progress.level >= skill.levelRequirement &&
@@ -81,9 +90,9 @@ bool StatSkillController::canLearnSkill(const LearnableSkill& skill) {
   return false;
 }
 
-void StatSkillController::learnSkill(int spellId) {
+void StatSkillController::learnSkill(int spellId) const {
   const SessionState& state = session_.state();
-  for (const LearnableSkill& skill : std::vector(state.skillMaster.skills)) {
+  for (const LearnableSkill& skill : state.skillMaster.skills) {
     if (skill.id != spellId || !canLearnSkill(skill)) continue;
     return session_.send(StatSkillTakeClientPacket{.sessionId = state.sessionId, .spellId = spellId});
   }

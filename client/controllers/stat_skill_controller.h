@@ -10,14 +10,12 @@
 namespace pavrek {
 
 class ClientSession;
+enum class Notice;
 
 struct StatSkillView {
   virtual ~StatSkillView() = default;
-  virtual void showSkillMaster() {}            // SessionState::skillMaster
-  virtual void showWrongClass(int classId) {}  // the one that is asked for
-  virtual void showSkillLearned(int spellId) {}
-  virtual void showSkillForgotten(int spellId) {}
-  virtual void showStatsReset() {}
+  virtual void showSkillMaster() {}  // SessionState::skillMaster
+  virtual void skillsChanged() {}    // what he can still teach
 };
 
 class StatSkillController {
@@ -26,8 +24,8 @@ public:
   ListenerRegistry<StatSkillView> listeners;
 
   std::vector<LearnableSkill> learnableSkills() const;  // those that are still unknown
-  bool canLearnSkill(const LearnableSkill&);            // else the listeners are told
-  void learnSkill(int spellId);
+  bool canLearnSkill(const LearnableSkill&) const;      // else the player is told why not
+  void learnSkill(int spellId) const;
   bool forgetSkill(const std::string& name);  // false: no such skill is learned
   void resetSkills();
 
@@ -35,6 +33,9 @@ public:
   void raiseSkill(int spellId);
 
 private:
+  void tellChange(Notice);
+  void tellWrongClass(int classId) const;
+
   ClientSession& session_;
 };
 

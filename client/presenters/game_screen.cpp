@@ -14,6 +14,8 @@
 #include "client/presenters/service_presenters.h"
 #include "client/presenters/settings_presenter.h"
 #include "client/presenters/shop_presenter.h"
+#include "client/presenters/skills_presenter.h"
+#include "client/presenters/stats_presenter.h"
 #include "client/presenters/storage_presenter.h"
 #include "client/presenters/trade_presenter.h"
 #include "client/presenters/ui_context_of.h"
@@ -69,6 +71,9 @@ void GameScreen::prepareStage() {
   add<HelpPresenter>(controllers.adminInteract);
   add<JukeboxPresenter>(controllers.jukebox, game_.music);
   add<MarriagePresenter>(controllers.marriage, state);
+  add<StatsPresenter>(controllers.statSkill, state);
+  add<SkillsPresenter>(controllers, state);
+  add<SkillMasterPresenter>(controllers.statSkill, state);
   add<NoticePresenter>(game_.session.notices);
   add<WarpPresenter>(controllers.warp);
   showWelcome(state.mapInfo, *hud_);

@@ -110,7 +110,6 @@ void PlayerActor::attack(Direction direction) {
 }
 
 void PlayerActor::cast(int spellId) {
-  if (spellId < 1) return;
   words_->show(*world_.ui.tables.getSpell(spellId).name);
   if (isResting()) play({CAST, CAST});
 }

@@ -15,7 +15,7 @@ public:
   void setTranslucent(bool translucent) { isTranslucent_ = translucent; }  // hidden characters
   void changeAppearance(const MapCharacter&);  // the old one is seen until the new one has arrived
 
-  void cast(int spellId);   // and says the spell's name
+  void cast(int spellId);   // and says the spell's name; 0: it is not known which
   void chant(int spellId);  // says its words until something else happens
   void showEmote(Emote);
   void playInstrumentNote(Instrument, int note);

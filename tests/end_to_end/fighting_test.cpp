@@ -52,7 +52,8 @@ TEST_F(FightingTest, EveryNewLevelBringsPointsAndTellsTheNewMaxima) {
     EXPECT_EQ(numbers.maxHp, stats.maxHp);
     EXPECT_EQ(numbers.maxTp, stats.maxTp);
     EXPECT_EQ(numbers.maxSp, stats.maxSp);
-    EXPECT_EQ(client.expect<ItemAcceptServerPacket>().playerId, client.playerId);
+    client.settle();
+    EXPECT_FALSE(client.take<ItemAcceptServerPacket>());  // for those who see it
   };
   expectLevel("exp 1000", 2);
   expectLevel("level 7", 7);

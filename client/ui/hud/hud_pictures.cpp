@@ -35,6 +35,8 @@ StyleRow hudPictures() {
       {"junkButton", GAME_UI, 127, {0, 89, 38, 74}, 1, 2},
 
       {"SkillsPanel", GAME_UI, 162},
+      {"SkillWash", GAME_UI, 127, {49, 442, 42, 36}},
+      {"SkillMark", GAME_UI, withoutBlack(158), {148, 51, 288, 13}, 16, 1},
 
       {"ChatPanel", GAME_UI, 128},
 

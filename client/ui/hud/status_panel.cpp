@@ -17,25 +17,28 @@ std::shared_ptr<Button> scrollButton(const UiContext& ui, const std::string& nam
 }  // namespace
 
 ValueBar::ValueBar(const UiContext& ui, StatBar bar)
-    : FillBar(statBarStyle(ui.skin, bar)), numbers_(make<Label>("", textStyle(ui.skin))) {
+    : FillBar(statBarStyle(ui.skin, bar)),
+      numbers_(make<Label>("", textStyle(ui.skin))),
+      caption_(make<Container>(numbers_)) {
   constexpr float overlap = 4;
   const DrawablePtr ground = ui.skin.drawable("StatBarGround");
-  const auto caption = make<Container>(numbers_);
   numbers_->name = "numbers";
-  caption->setBackground(ground);
-  caption->setBounds(0, overlap - ground->minHeight, ground->minWidth, ground->minHeight);
-  caption->touchable = Touchable::DISABLED;
-  caption->visible = false;
-  addActor(caption);
-  onClick(*this, [&ui, &caption = *caption] {
+  caption_->setBackground(ground);
+  caption_->pad(0, 4, 0, 4);
+  caption_->setPosition(0, overlap - ground->minHeight);
+  caption_->touchable = Touchable::DISABLED;
+  caption_->visible = false;
+  addActor(caption_);
+  onClick(*this, [this, &ui] {
     ui.playSound(SoundEffect::SCROLL_TELEPORT);
-    caption.visible = !caption.visible;
+    caption_->visible = !caption_->visible;
   });
 }
 
 void ValueBar::setValue(std::int64_t current, std::int64_t maximum) {
   setPart(static_cast<float>(static_cast<double>(current) / static_cast<double>(maximum)));
   numbers_->setText(TextUtil::format("%s / %s", current, maximum));
+  caption_->pack();  // experience may be wider than its bar
 }
 
 void ValueBar::draw(Batch& batch, float x, float y, float parentAlpha) {

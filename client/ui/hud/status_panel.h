@@ -14,6 +14,7 @@ public:
 
 private:
   const std::shared_ptr<Label> numbers_;
+  const std::shared_ptr<Container> caption_;
 };
 
 class StatusPanel : public Table {

@@ -60,6 +60,14 @@ std::shared_ptr<Button> closingImageButton(GameWindow& window, ButtonStyle style
   return button;
 }
 
+std::shared_ptr<Button> raiseButton(const UiContext& ui) {
+  constexpr float blinkSeconds = 1;
+  const Skin& skin = ui.skin;
+  const DrawablePtr blinking =
+      stretchDrawable({}, {}, {skin.region("RaiseButton0"), skin.region("RaiseButton1")}, blinkSeconds);
+  return make<Button>(ButtonStyle{.up = blinking});
+}
+
 std::shared_ptr<Button> actionMenuButton(const UiContext& ui, MainMenuButtonKind kind) {
   return actionImageButton(ui, litButtonStyle(ui.skin, "MainMenuButton", static_cast<int>(kind)));
 }

@@ -21,6 +21,8 @@ std::shared_ptr<Button> actionImageButton(const UiContext&, ButtonStyle);
 std::shared_ptr<Button> closingButton(GameWindow&, StandardButtonKind);  // closes the window
 std::shared_ptr<Button> closingImageButton(GameWindow&, ButtonStyle);
 
+std::shared_ptr<Button> raiseButton(const UiContext&);  // blinks: there are points to spend
+
 // For the menu before the game. The closing one only sounds like that: its owner knows what to close.
 std::shared_ptr<Button> actionMenuButton(const UiContext&, MainMenuButtonKind);
 std::shared_ptr<Button> actionMenuButton(const UiContext&, LoginButtonKind);

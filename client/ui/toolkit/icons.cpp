@@ -1,5 +1,7 @@
 #include "client/ui/toolkit/icons.h"
 
+#include "client/state/pub_data_repository.h"
+
 namespace pavrek {
 
 namespace {
@@ -38,6 +40,12 @@ DrawablePtr iconOf(const Skin& skin, QuestMarker marker) { return cellOf(skin, "
 DrawablePtr spellIcon(const Skin& skin, int icon, bool lit) {
   if (icon < 1 || icon > spellIcons) return nullptr;
   return cellOf(skin, "SpellIcon" + std::to_string(icon) + "-", lit);
+}
+
+DrawablePtr skillPicture(const UiContext& ui, int spellId, bool lit) {
+  if (spellId < 1) return nullptr;
+  const DrawablePtr own = spellIcon(ui.skin, ui.tables.getSpell(spellId).iconId, lit);
+  return own ? own : iconOf(ui.skin, DialogMenuIcon::LEARN);
 }
 
 }  // namespace pavrek

@@ -1,6 +1,7 @@
 // The small pictures beside texts, and which of them stands for what. The order of each enumeration is that
 // of the pictures on their sheet.
 #pragma once
+#include "client/ui/toolkit/ui_context.h"
 #include "framework/skin.h"
 #include "protocol/packets/server/characters.h"
 #include "protocol/packets/server/quest.h"
@@ -29,7 +30,8 @@ DrawablePtr iconOf(const Skin&, MessageIcon);
 DrawablePtr iconOf(const Skin&, IndicatorKind);
 DrawablePtr iconOf(const Skin&, DialogMenuIcon);
 DrawablePtr iconOf(const Skin&, QuestMarker);
-constexpr int spellIcons = 14;                                   // numbered from 1
-DrawablePtr spellIcon(const Skin&, int icon, bool lit = false);  // none: the spell has no picture
+constexpr int spellIcons = 14;                                              // numbered from 1
+DrawablePtr spellIcon(const Skin&, int icon, bool lit = false);             // none: the spell has no picture
+DrawablePtr skillPicture(const UiContext&, int spellId, bool lit = false);  // of any skill; none for id 0
 
 }  // namespace pavrek

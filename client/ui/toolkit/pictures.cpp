@@ -103,6 +103,7 @@ StyleRow gamePictures() {
 
       {"ListRow", TILES, withoutBlack(100)},
       {"StepButton", GAME_UI, 127, {0, 0, 38, 15}, 2, 1},
+      {"RaiseButton", GAME_UI, 127, {215, 386, 38, 15}, 2, 1},
       {"GridHighlight", GAME_UI, 127, {0, 186, 23, 46}, 1, 2},  // free, not free
       {"Clock", GAME_UI, 120},
   };

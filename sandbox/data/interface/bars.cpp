@@ -64,8 +64,8 @@ void paintBars(Picture& t) {
     outlined(t, 40 + digit * 9, 40, 8, 11, text, grass, true);
   }
   outlined(t, 132, 28, 30, 11, "Miss", blue, true);
-  for (int k = 0; k < 16; k++)
-    outlined(t, 148 + k * 18, 51, 18, 13, (k < 8 ? "F" : "") + std::to_string(k % 8 + 1), gold, false);
+  for (int k = 0; k < 8; k++)  // the second row of the bar lies on no keys
+    outlined(t, 148 + k * 18, 51, 18, 13, "F" + std::to_string(k + 1), gold, false);
 }
 
 }  // namespace pavrek::sandbox

@@ -326,7 +326,7 @@ const std::vector<Sheet>& gameSheets() {
         {CUT, 40, 28, 89, 11, "damage digits 8 x 11, RED", 10, 1, 9},
         {CUT, 40, 40, 89, 11, "healing digits 8 x 11, GRASS", 10, 1, 9},
         {CUT, 132, 28, 30, 11, "Miss"},
-        {CUT, 148, 51, 288, 13, "marks of the skill slots: F1 to F8, then 1 to 8", 16, 1},
+        {CUT, 148, 51, 288, 13, "marks of the skill slots: F1 to F8, then nothing", 16, 1},
     }},
     {159, EMPTY, 480, 580, "large dialog and board list above, board message below", {
         {PLACE, 19, 13, 448, 20, "title"},

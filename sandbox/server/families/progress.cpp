@@ -67,7 +67,9 @@ void tellProgress(Game& game, const Character& who, const LevelUp& levelUp,
                                                   .maxHp = levelUp->maxHp,
                                                   .maxTp = levelUp->maxTp,
                                                   .maxSp = levelUp->maxSp});
-  showNewLevel(game, who, alreadyTold);
+  std::vector<Player*> told = alreadyTold;
+  told.push_back(who.player);
+  showNewLevel(game, who, told);
 }
 
 }  // namespace pavrek::sandbox

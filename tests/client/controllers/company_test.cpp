@@ -75,7 +75,7 @@ TEST_F(CompanyTest, APartyChangesWithItsMembers) {
 
   receive(PartyAgreeServerPacket{.playerId = anna, .hpPercentage = 30},
           PartyTargetGroupServerPacket{.expGains = {{.playerId = anna, .experience = 9, .levelUp = 7},
-                                                    {.playerId = own, .experience = 9, .levelUp = 0}}});
+                                                    {.playerId = own, .experience = 9, .levelUp = 5}}});
   EXPECT_EQ(state().party.find(anna)->hpPercentage, 30);
   EXPECT_EQ(state().party.find(anna)->level, 7);
   EXPECT_EQ(happened(), "showPlayerLevelUp 2");

@@ -134,9 +134,12 @@ TEST_F(SpellControllerTest, ShowsTheSpellsOfAll) {
                                        .casterId = own,
                                        .casterTp = 30,
                                        .spellHealHp = 7,
-                                       .targets = {{.playerId = anna, .hpPercentage = 80, .hp = 8}}});
+                                       .targets = {{.playerId = anna, .hpPercentage = 80, .hp = 8},
+                                                   {.playerId = own, .hpPercentage = 90, .hp = 9}}});
   EXPECT_EQ(happened(),
-            "playPlayerCast 1 4, onPlayerSpellHit 1 4, onPlayerSpellHit 2 4, showPlayerHeal 2 7 80");
+            "playPlayerCast 1 4, onPlayerSpellHit 1 4, onPlayerSpellHit 2 4, showPlayerHeal 2 7 80, "
+            "onPlayerSpellHit 1 4, showPlayerHeal 1 7 90");
+  EXPECT_EQ(state().player.hp, 9);
   EXPECT_EQ(state().player.tp, 30);
   EXPECT_FALSE(state().actionTimers.actionGate.isFree());
   receive(

@@ -17,10 +17,7 @@ struct TrainingTest : WorldTest, PaperdollView, StatSkillView {
   void wrongGender() override { notes.add("wrongGender"); }
 
   void showSkillMaster() override { notes.add("showSkillMaster"); }
-  void showWrongClass(int classId) override { notes.add("showWrongClass", classId); }
-  void showSkillLearned(int spellId) override { notes.add("showSkillLearned", spellId); }
-  void showSkillForgotten(int spellId) override { notes.add("showSkillForgotten", spellId); }
-  void showStatsReset() override { notes.add("showStatsReset"); }
+  void skillsChanged() override { notes.add("skillsChanged"); }
 
   void viewOwnPaperdoll() {
     auto reply = blank<PaperdollReplyServerPacket>();
@@ -107,6 +104,8 @@ TEST_F(TrainingTest, TakesOffOnlyTheOwnAndOnlyWhatLetsGo) {
 }
 
 TEST_F(TrainingTest, SkillsAreLearnedByTheAble) {
+  GameTables::fill(session.tables.classes, {blank<PubClassRecord>(), blank<PubClassRecord>(),
+                                            GameTables::named<PubClassRecord>("Wizard")});
   auto skill = blank<LearnableSkill>();
   skill.id = 4;
   skill.levelRequirement = 2;
@@ -119,7 +118,7 @@ TEST_F(TrainingTest, SkillsAreLearnedByTheAble) {
     controllers.statSkill.learnSkill(4);
     return sent() + notes.take();
   };
-  EXPECT_EQ(learn(), "showSkillMaster, showWrongClass 3");
+  EXPECT_EQ(learn(), "showSkillMaster, SKILL_WRONG_CLASS Wizard");
   PlayerCharacterModel& player = state().player;
   player.classId = 3;
   const std::function<void()> steps[] = {[&] { player.setLevel(2); }, [&] { state().inventory.setGold(100); },
@@ -137,7 +136,7 @@ TEST_F(TrainingTest, SkillsAreLearnedByTheAble) {
   EXPECT_EQ(last<StatSkillTakeClientPacket>().sessionId, 1005);
   EXPECT_EQ(controllers.statSkill.learnableSkills().size(), 1);
   receive(StatSkillTakeServerPacket{.spellId = 4, .goldAmount = 0});
-  EXPECT_EQ(notes.take(), "showSkillLearned 4");
+  EXPECT_EQ(notes.take(), "skillsChanged, SKILL_LEARNED");
   EXPECT_TRUE(controllers.statSkill.learnableSkills().empty());
   EXPECT_EQ(state().inventory.getAmount(goldId), 0);
 }
@@ -167,7 +166,7 @@ TEST_F(TrainingTest, PointsAreSpentAndReturned) {
   reset.stats.maxSp = 20;
   reset.stats.statPoints = 9;
   receive(reset, StatSkillReplyServerPacket{.replyCode = SkillMasterReplyCode::REMOVE_ITEMS});
-  EXPECT_EQ(notes.take(), "showStatsReset, SKILL_RESET_ITEMS_WORN");
+  EXPECT_EQ(notes.take(), "skillsChanged, SKILL_RESET_DONE, SKILL_RESET_ITEMS_WORN");
   EXPECT_TRUE(state().spells.spells().empty());
   EXPECT_EQ(state().player.sp, 20);
   EXPECT_EQ(state().player.statPoints, 9);
@@ -183,7 +182,9 @@ TEST_F(TrainingTest, HealthAndLevelsComeBack) {
   EXPECT_EQ(happened(), "showPlayerHeal 2 3 90");
   receive(RecoverReplyServerPacket{
       .experience = 600, .karma = 1000, .levelUp = 4, .statPoints = 3, .skillPoints = 4});
-  EXPECT_EQ(state().player.progress.level, 4);
+  receive(RecoverReplyServerPacket{.experience = 700, .karma = 1000, .levelUp = 5});
+  EXPECT_EQ(happened(), "showPlayerLevelUp 1, showPlayerLevelUp 1");
+  EXPECT_EQ(state().player.progress.level, 5);
   EXPECT_EQ(state().player.skillPoints, 4);
 }
 

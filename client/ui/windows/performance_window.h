@@ -1,0 +1,24 @@
+// How fast the player gains experience.
+#pragma once
+#include <cstdint>
+#include <vector>
+
+#include "client/ui/toolkit/game_window.h"
+#include "framework/label.h"
+
+namespace pavrek {
+
+struct Performance {  // in experience
+  std::int64_t total, nextLevel, needed, today, perHour, perHourToday, bestKill, lastKill;
+};
+
+class PerformanceWindow : public GameWindow {
+public:
+  explicit PerformanceWindow(const UiContext&);
+  void show(const Performance&);
+
+private:
+  std::vector<std::shared_ptr<Label>> numbers_;
+};
+
+}  // namespace pavrek

@@ -1,0 +1,96 @@
+#include "client/ui/windows/skill_master_dialog.h"
+
+#include "client/state/pub_data_repository.h"
+#include "client/ui/toolkit/hover_panels.h"
+
+namespace pavrek {
+
+std::vector<std::string> statsFor(const LearnableSkill& skill, const TextData& texts) {
+  const SkillStatRequirements& stats = skill.statRequirements;
+  const std::pair<int, UiText> needs[] = {
+      {stats.strength, UiText::STR}, {stats.intelligence, UiText::INT}, {stats.wisdom, UiText::WIS},
+      {stats.agility, UiText::AGI},  {stats.constitution, UiText::CON}, {stats.charisma, UiText::CHA}};
+  std::vector<std::string> words;
+  for (const auto& [needed, stat] : needs) {
+    if (needed > 0) words.push_back(texts.formatText("%s %s", needed, stat));
+  }
+  return words;
+}
+
+SkillMasterDialog::SkillMasterDialog(const UiContext& context)
+    : PagedDialog(context),
+      learnEntry_(make<MenuEntryButton>(ui, DialogMenuIcon::LEARN, UiText::BUTTON_TITLE_SKILL_MASTER_LEARN)),
+      forgetEntry_(
+          make<MenuEntryButton>(ui, DialogMenuIcon::LEARN, UiText::BUTTON_TITLE_SKILL_MASTER_FORGET)) {
+  name = "SkillMasterDialog";
+  learnEntry_->name = "learnEntry";
+  forgetEntry_->name = "forgetEntry";
+  onChange(*learnEntry_, [this] { canTeach_ ? showPage(LEARN) : onNothingToLearn(); });
+  onChange(*forgetEntry_, [this] { onForget(); });
+  const auto resetEntry = entryTo(RESET, DialogMenuIcon::LEARN, UiText::BUTTON_TITLE_SKILL_MASTER_RESET,
+                                  UiText::BUTTON_MESSAGE_SKILL_MASTER_RESET);
+  resetEntry->name = "resetEntry";
+
+  const auto resetLink = linkButton(ui, UiText::LINK_LABEL_SKILL_MASTER_RESET);
+  resetLink->name = "resetLink";
+  onChange(*resetLink, [this] { onReset(); });
+  const std::string warning = ui.texts.formatText(
+      "%s\n\n%s\n\n%s\n\n%s\n", UiText::BUTTON_TITLE_SKILL_MASTER_RESET,
+      UiText::DIALOG_MESSAGE_SKILL_MASTER_RESET_INFO_1, UiText::DIALOG_MESSAGE_SKILL_MASTER_RESET_INFO_2,
+      UiText::DIALOG_MESSAGE_SKILL_MASTER_RESET_INFO_3);
+
+  setPages({{columnOf({learnEntry_, forgetEntry_, resetEntry})},
+            {columnOf({})},
+            {columnOf({}), LEARN},
+            {columnOf({newTextRow(warning), make<FramedContainer>(ui.skin, resetLink)})}});
+  setSkills({}, 0);
+}
+
+void SkillMasterDialog::setSkills(const std::vector<LearnableSkill>& learnable, std::size_t knownCount) {
+  const TextData& texts = ui.texts;
+  learnEntry_->message->setText(
+      texts.formatText("%s %s", learnable.size(), UiText::BUTTON_MESSAGE_SKILL_MASTER_LEARN));
+  forgetEntry_->message->setText(
+      texts.formatText("%s %s", knownCount, UiText::BUTTON_MESSAGE_SKILL_MASTER_FORGET));
+  canTeach_ = !learnable.empty();
+  std::vector<ActorPtr> rows;
+  for (const LearnableSkill& skill : learnable) rows.push_back(newRow(skill));
+  setPageContent(LEARN, columnOf(std::move(rows)));
+}
+
+ActorPtr SkillMasterDialog::newRow(const LearnableSkill& skill) {
+  auto row = make<MenuEntryButton>(ui, skillPicture(ui, skill.id), ui.tables.getSpell(skill.id).name,
+                                   ui.texts.getText(UiText::REQUIREMENTS));
+  row->name = "skill" + std::to_string(skill.id);
+  row->message->name = "requirements";
+  row->message->highlighted = true;
+  pavrek::onHover(*row, [this, skill] { onHover(skill); });
+  onChange(*row, [this, skill] { onLearn(skill); });
+  onTouchDown(*row->message, [](Event& event) { event.stop(); });  // it is a button of its own
+  onClick(*row->message, [this, skill] {
+    setPageContent(DETAILS, columnOf({newTextRow(describe(skill))}));
+    showPage(DETAILS);
+  });
+  return row;
+}
+
+std::string SkillMasterDialog::describe(const LearnableSkill& skill) const {
+  const PubDataRepository& tables = ui.tables;
+  const int classId = skill.classRequirement;
+  std::vector<std::string> lines = {TextUtil::format("%s [%s]", *tables.getSpell(skill.id).name,
+                                                     classId < 1 ? "Any" : *tables.getClass(classId).name)};
+  const auto addBlock = [&lines](const std::vector<std::string>& block) {
+    if (!block.empty()) lines.push_back("");
+    lines.insert(lines.end(), block.begin(), block.end());
+  };
+  std::vector<std::string> skills;
+  for (const int id : *skill.skillRequirements)
+    skills.push_back(ui.texts.formatText("%s: %s", UiText::SKILL, *tables.getSpell(id).name));
+  addBlock(skills);
+  addBlock(statsFor(skill, ui.texts));
+  addBlock({ui.texts.formatText("%s %s", *skill.levelRequirement, UiText::LEVEL),
+            TextUtil::format("%s %s", *skill.cost, tables.goldName())});
+  return TextUtil::joinLines(false, lines);
+}
+
+}  // namespace pavrek

@@ -1,0 +1,139 @@
+// A character fights, gains a level, spends its points, learns a spell and heals with it.
+#include <gmock/gmock.h>
+
+#include "client/ui/hud/hud_root.h"
+#include "protocol/packets/server/skill.h"
+#include "sandbox/server/companions.h"
+#include "sandbox/server/maps.h"
+#include "sandbox/server/people.h"
+#include "tests/end_to_end/entered_game.h"
+
+namespace pavrek {
+namespace {
+
+struct GrowingTest : testing::Test, EnteredGame {
+  ~GrowingTest() override { EXPECT_THAT(server.breaches(), testing::IsEmpty()); }
+
+  static constexpr int hen = 2;
+  int putHenAhead() {  // where it stays
+    server.order("npc " + std::to_string(hen));
+    auto& npcs = sandbox::mapOf(server.game, character()).npcs;
+    npcs.back().home.walks = false;
+    const int index = static_cast<int>(npcs.size()) - 1;
+    until([&] { return hud().world->getNpc(index); });
+    return index;
+  }
+  void untilDead(int npc) {
+    until([&] { return !hud().world->getNpc(npc); });
+  }
+  std::string playerNamed(int id) { return "Player" + std::to_string(id); }
+  void cast(int key, const std::string& target) {
+    until([&] { return state().actionTimers.actionGate.isFree(); });
+    driver.key(key);
+    EXPECT_TRUE(driver.text("StatusBar/label").ends_with("was chosen"));
+    driver.click(target);
+  }
+};
+
+TEST_F(GrowingTest, FightsLearnsAndHeals) {
+  see("status");
+  character().experience = sandbox::experienceAt(2) - 1;
+  const int first = putHenAhead();
+  application.input().pressKey(Key::SPACE);
+  untilDead(first);
+  application.input().releaseKey(Key::SPACE);
+  EXPECT_THAT(chatLines(ChatTab::SYS), testing::Contains("You gained 934 EXP"));
+  see("level_up");
+
+  driver.click("statsButton");
+  EXPECT_EQ(driver.text("StatsPanel/levelLabel"), "2");
+  EXPECT_EQ(driver.text("StatsPanel/experienceLabel"), "1067");
+  see("stats_points");
+  const int points = character().statPoints;
+  EXPECT_EQ(points, 6);
+  for (int left = points - 1; left >= 0; left--) {
+    driver.click("StatsPanel/raiseButton2");
+    until([&] { return driver.text("StatsPanel/statPointsLabel") == std::to_string(left); });
+  }
+  EXPECT_EQ(driver.text("StatsPanel/wisLabel"), "11");
+  EXPECT_FALSE(driver.shows("StatsPanel/raiseButton2"));
+  see("stats");
+  driver.click("performanceButton");
+  EXPECT_TRUE(driver.shows("PerformanceWindow/934"));
+  see("performance");
+  driver.click("PerformanceWindow/okButton");
+
+  constexpr int lesson = 8, teacher = 11;
+  warpTo({1, 15, 20});
+  driver.click("Npc" + std::to_string(teacher));
+  waitFor("SkillMasterDialog/The Patient Anvil");
+  see("master");
+  driver.click("SkillMasterDialog/learnEntry");
+  driver.click("SkillMasterDialog/skill7");
+  see("master_wrong_class");
+  driver.click("MessageBox/okButton");
+  driver.click("SkillMasterDialog/skill8/requirements");
+  see("master_details");
+  driver.click("SkillMasterDialog/backButton");
+  driver.hover("SkillMasterDialog/skill8");
+  see("master_learn");
+  driver.click("SkillMasterDialog/skill8");
+  see("master_question");
+  driver.click("MessageBox/okButton");
+  until([&] { return state().spells.hasSpell(lesson); });
+  EXPECT_FALSE(driver.shows("SkillMasterDialog/skill8"));
+  driver.click("SkillMasterDialog/cancelButton");
+
+  driver.click("activeSkillsButton");
+  driver.drag("SkillsPanel/skill6", "SkillsPanel/skill0");
+  driver.click("SkillsPanel/skill0");
+  see("skills");
+  driver.click("SkillsPanel/raiseButton1");
+  until([&] { return driver.text("SkillsPanel/levelLabel") == "1"; });
+
+  warpTo({1, 20, 20});
+  sandbox::Character& robin = *sandbox::playing(server.game, sandbox::robin);
+  robin.hp = character().hp = 1;
+  cast(Key::F1, playerNamed(sandbox::robin));
+  until([&] { return robin.hp == 4; });
+  see("healed_friend");
+  cast(Key::DIGIT1, playerNamed(state().entities.ownPlayerId));
+  until([&] { return state().player.hp == 4; });
+  see("healed_self");
+  until([&] { return state().actionTimers.actionGate.isFree(); });
+  driver.click("SkillsPanel/skill6", 0, 2);  // "Mend Self" needs no target
+  until([&] { return state().player.hp > 4; });
+
+  const int second = putHenAhead();
+  cast(Key::F4, "Npc" + std::to_string(second));
+  untilDead(second);
+  see("spell_kill");
+}
+
+TEST_F(GrowingTest, StaysReadableWhateverTheServerSays) {
+  constexpr int unknown = 999;
+  const int own = state().entities.ownPlayerId;
+  sandbox::Player& player = *server.player();
+  player.send(StatSkillTakeServerPacket{.spellId = unknown, .goldAmount = 4'000'000'000});
+  player.send(StatSkillAcceptServerPacket{.skillPoints = 60'000, .spell = {.id = unknown, .level = 60'000}});
+  player.send(RecoverReplyServerPacket{
+      .experience = 4'000'000'000, .karma = 0, .levelUp = 252, .statPoints = 60'000, .skillPoints = 60'000});
+  player.send(RecoverTargetGroupServerPacket{
+      .statPoints = 60'000, .skillPoints = 60'000, .maxHp = 0, .maxTp = 0, .maxSp = 0});
+  player.send(SpellRequestServerPacket{.playerId = own, .spellId = unknown});
+  player.send(
+      SpellTargetSelfServerPacket{.playerId = own, .spellId = unknown, .spellHealHp = 0, .hpPercentage = 0});
+  until([&] { return state().player.maxHp == 0 && state().spells.hasSpell(unknown); });
+  driver.click("activeSkillsButton");
+  driver.click("SkillsPanel/skill6");
+  for (const char* bar : {"hpBar", "tpBar", "spBar", "experienceBar"}) driver.click(bar);
+  see("odd_skills");
+  driver.click("statsButton");
+  EXPECT_EQ(driver.text("StatsPanel/toNextLevelLabel"), "0");
+  see("odd_stats");
+  driver.click("performanceButton");
+  see("odd_performance");
+}
+
+}  // namespace
+}  // namespace pavrek
