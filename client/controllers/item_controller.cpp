@@ -50,28 +50,28 @@ ItemController::ItemController(ClientSession& session, EmoteController& emotes)
     session.state().player.setCurrentWeight(packet.currentWeight);
     session.state().inventory.add(packet.item.id, packet.item.amount);
   });
-  session.on<ItemDropServerPacket>([this, &session](const auto& p) {
+  session.on<ItemDropServerPacket>([&session](const auto& p) {
     const auto& [wire, id, amount] = p.droppedItem;
     SessionState& state = session.state();
     state.entities.addItem({.uid = p.itemUid, .id = id, .coords = p.coords, .amount = amount});
     state.inventory.set(id, p.remainingAmount);
     state.player.setWeight(p.weight);
-    listeners.notifyListeners(&ItemView::showDropped, id, amount);
+    session.tell(Notice::ITEM_DROPPED, nameItems(session, id, amount));
   });
-  session.on<ItemGetServerPacket>([this, &session](const auto& p) {
+  session.on<ItemGetServerPacket>([&session](const auto& p) {
     const auto& [wire, id, amount] = p.takenItem;
     SessionState& state = session.state();
     state.entities.removeItem(p.takenItemUid);
     state.player.setWeight(p.weight);
     state.inventory.add(id, amount);
-    listeners.notifyListeners(&ItemView::showPickedUp, id, amount);
+    session.tell(Notice::ITEM_PICKED_UP, nameItems(session, id, amount));
   });
-  session.on<ItemJunkServerPacket>([this, &session](const auto& p) {
+  session.on<ItemJunkServerPacket>([&session](const auto& p) {
     const auto& [wire, id, amount] = p.junkedItem;
     SessionState& state = session.state();
     state.player.setWeight(p.weight);
     state.inventory.set(id, p.remainingAmount);
-    listeners.notifyListeners(&ItemView::showJunked, id, amount);
+    session.tell(Notice::ITEM_JUNKED, nameItems(session, id, amount));
   });
   session.on<Reply>([this](const Reply& reply) { onUsed(reply); });
 }
@@ -128,7 +128,7 @@ void ItemController::takeOffCursedItems() {
   for (int i = 0; i < EquipmentModel::slotCount; ++i) {
     const auto slot = static_cast<EquipmentSlot>(i);
     if (session_.tables.getItem(state.equipment.itemIn(slot)).special != ItemSpecial::CURSED) continue;
-    state.equipment.setSlot(slot, 0);
+    state.wear(slot, 0);
     for (const auto& [seen, look] : visible) {
       if (seen == slot) looks.*look = 0;
     }

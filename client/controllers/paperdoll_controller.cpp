@@ -1,5 +1,7 @@
 #include "client/controllers/paperdoll_controller.h"
 
+#include <algorithm>
+
 #include "client/net/client_session.h"
 #include "client/state/notice.h"
 #include "client/state/session_state.h"
@@ -14,10 +16,33 @@ bool isWornInPairs(ItemType type) {
   return type == ItemType::RING || type == ItemType::ARMLET || type == ItemType::BRACER;
 }
 
+struct StatRow {
+  Short BaseStats::*stat;
+  Short PubItemRecord::*requirement;
+  const char* name;
+};
+constexpr StatRow statRows[] = {
+    {&BaseStats::str, &PubItemRecord::strRequirement, "STR"},
+    {&BaseStats::intl, &PubItemRecord::intRequirement, "INT"},
+    {&BaseStats::wis, &PubItemRecord::wisRequirement, "WIS"},
+    {&BaseStats::agi, &PubItemRecord::agiRequirement, "AGI"},
+    {&BaseStats::con, &PubItemRecord::conRequirement, "CON"},
+    {&BaseStats::cha, &PubItemRecord::chaRequirement, "CHA"},
+};
+
 bool areEnough(const BaseStats& stats, const PubItemRecord& item) {
-  return stats.str >= item.strRequirement && stats.intl >= item.intRequirement &&
-         stats.wis >= item.wisRequirement && stats.agi >= item.agiRequirement &&
-         stats.con >= item.conRequirement && stats.cha >= item.chaRequirement;
+  return std::ranges::all_of(statRows,
+                             [&](const StatRow& row) { return stats.*row.stat >= item.*row.requirement; });
+}
+
+std::string requiredStats(const PubItemRecord& item) {
+  std::string words;
+  for (const auto& [stat, requirement, name] : statRows) {
+    if (item.*requirement < 1) continue;
+    if (!words.empty()) words += ' ';
+    words += std::to_string(item.*requirement) + " " + name;
+  }
+  return words;
 }
 
 }  // namespace
@@ -28,28 +53,21 @@ PaperdollController::PaperdollController(ClientSession& session) : session_(sess
     state.viewedCharacter.icon = packet.icon;
     state.viewedCharacter.details = packet.details;
     state.viewedCharacter.equipment.setAll(packet.equipment);
-    if (isOwnViewed()) state.equipment.setAll(packet.equipment);
+    if (state.isOwnPaperdollViewed()) state.equipment.setAll(packet.equipment);
     listeners.notifyListeners(&PaperdollView::openPaperdoll);
   });
   session.on<PaperdollAgreeServerPacket>([this, &session](const auto& packet) {
     change(packet.change, packet.stats);
     session.state().inventory.set(packet.itemId, packet.remainingAmount);
-    setItem(packet.itemId, packet.itemId, packet.slotIndex > 0);
-    listeners.notifyListeners(&PaperdollView::showPaperdoll);
+    wear(packet.itemId, packet.itemId, packet.slotIndex > 0);
   });
   session.on<PaperdollRemoveServerPacket>([this, &session](const auto& packet) {
     change(packet.change, packet.stats);
     session.state().inventory.add(packet.itemId, 1);
-    setItem(packet.itemId, 0, packet.slotIndex > 0);
-    if (isOwnViewed()) listeners.notifyListeners(&PaperdollView::showPaperdoll);
+    wear(packet.itemId, 0, packet.slotIndex > 0);
   });
   session.on<PaperdollPingServerPacket>(
       [&session](const auto& packet) { session.state().player.classId = packet.classId; });
-}
-
-bool PaperdollController::isOwnViewed() const {
-  const SessionState& state = session_.state();
-  return state.viewedCharacter.details.playerId == state.entities.ownPlayerId;
 }
 
 void PaperdollController::change(const AvatarChange& look, const EquipmentChangeStats& stats) {
@@ -57,11 +75,9 @@ void PaperdollController::change(const AvatarChange& look, const EquipmentChange
   session_.state().player.applyEquipmentChangeStats(stats);
 }
 
-void PaperdollController::setItem(int itemId, int wornId, bool second) {
-  SessionState& state = session_.state();
+void PaperdollController::wear(int itemId, int wornId, bool second) {
   const ItemType type = session_.tables.getItem(itemId).type;
-  state.equipment.setForItemType(type, wornId, second);
-  if (isOwnViewed()) state.viewedCharacter.equipment.setForItemType(type, wornId, second);
+  if (const auto slot = EquipmentModel::slotForItemType(type, second)) session_.state().wear(*slot, wornId);
 }
 
 void PaperdollController::requestPaperdoll(int playerId) {
@@ -87,37 +103,39 @@ void PaperdollController::equip(int itemId, bool second) {
 bool PaperdollController::isFitFor(const PubItemRecord& item) {
   const SessionState& state = session_.state();
   const MapCharacter* own = state.entities.getOwnCharacter();
-  const auto refuse = [this](const auto&... notice) {
-    listeners.notifyListeners(notice...);
+  const auto refuse = [this](Notice notice, const std::string& detail = "") {
+    session_.tell(notice, detail);
     return false;
   };
   if (item.type == ItemType::ARMOR && own && item.gender != own->gender) {
-    return refuse(&PaperdollView::wrongGender);
+    return refuse(Notice::EQUIP_WRONG_GENDER);
   }
   if (item.levelRequirement > state.player.progress.level) {
-    return refuse(&PaperdollView::levelRequired, item.levelRequirement);
+    return refuse(Notice::EQUIP_LEVEL_REQUIRED, std::to_string(item.levelRequirement));
   }
   if (item.classRequirement > 0 && item.classRequirement != state.player.classId) {
-    return refuse(&PaperdollView::classRequired, item.classRequirement);
+    return refuse(Notice::EQUIP_CLASS_REQUIRED, session_.tables.getClass(item.classRequirement).name);
   }
-  return areEnough(state.player.baseStats, item) || refuse(&PaperdollView::statsRequired, item);
+  return areEnough(state.player.baseStats, item) || refuse(Notice::EQUIP_STATS_REQUIRED, requiredStats(item));
 }
 
-bool PaperdollController::canUnequip(int itemId, bool second) {
-  const PubItemRecord& item = session_.tables.getItem(itemId);
-  if (!isOwnViewed() || !EquipmentModel::slotForItemType(item.type, second)) return false;
-  if (item.special != ItemSpecial::CURSED) return true;
+bool PaperdollController::canUnequip(EquipmentSlot slot) {
+  const SessionState& state = session_.state();
+  const int itemId = state.equipment.itemIn(slot);
+  if (!state.isOwnPaperdollViewed() || itemId < 1) return false;
+  if (session_.tables.getItem(itemId).special != ItemSpecial::CURSED) return true;
   session_.tell(Notice::UNEQUIP_ITEM_CURSED);
   return false;
 }
 
-bool PaperdollController::unequip(int itemId, bool second) {
-  if (!canUnequip(itemId, second)) return false;
+bool PaperdollController::unequip(EquipmentSlot slot) {
+  if (!canUnequip(slot)) return false;
+  const int itemId = session_.state().equipment.itemIn(slot);
   if (!session_.state().inventory.hasRoomFor(itemId)) {
     session_.tell(Notice::UNEQUIP_NO_INVENTORY_SPACE);
     return false;
   }
-  session_.send(PaperdollRemoveClientPacket{.itemId = itemId, .subSlot = second ? 1 : 0});
+  session_.send(PaperdollRemoveClientPacket{.itemId = itemId, .subSlot = isSecondOfPair(slot) ? 1 : 0});
   return true;
 }
 

@@ -1,5 +1,6 @@
 // What characters wear: to look at, to put on and to take off.
 #pragma once
+#include "client/state/equipment_model.h"
 #include "framework/listeners.h"
 #include "protocol/files/item_table.h"
 #include "protocol/packets/server/characters.h"
@@ -12,12 +13,6 @@ class ClientSession;
 struct PaperdollView {
   virtual ~PaperdollView() = default;
   virtual void openPaperdoll() {}  // of SessionState::viewedCharacter
-  virtual void showPaperdoll() {}  // it has changed
-  // Why an item stays where it is.
-  virtual void levelRequired(int level) {}
-  virtual void statsRequired(const PubItemRecord&) {}
-  virtual void classRequired(int classId) {}
-  virtual void wrongGender() {}
 };
 
 class PaperdollController {
@@ -29,14 +24,14 @@ public:
 
   // Rings, armlets and bracers are worn in pairs: `second` means the other one.
   void equip(int itemId, bool second);
-  bool canUnequip(int itemId, bool second);  // tells the listeners of a curse
-  bool unequip(int itemId, bool second);     // sent?
+  // Only while the own paperdoll is the one that is viewed.
+  bool canUnequip(EquipmentSlot);  // tells the player of a curse
+  bool unequip(EquipmentSlot);     // sent?
 
 private:
-  void setItem(int itemId, int wornId, bool second);
+  void wear(int itemId, int wornId, bool second);
   void change(const AvatarChange&, const EquipmentChangeStats&);
-  bool isOwnViewed() const;
-  bool isFitFor(const PubItemRecord&);  // else the listeners are told
+  bool isFitFor(const PubItemRecord&);  // else the player is told
 
   ClientSession& session_;
 };

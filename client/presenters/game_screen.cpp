@@ -2,9 +2,11 @@
 
 #include "client/desktop/client_application.h"
 #include "client/presenters/bank_presenter.h"
+#include "client/presenters/character_info_presenters.h"
 #include "client/presenters/connection_presenter.h"
 #include "client/presenters/guild_presenter.h"
 #include "client/presenters/help_presenter.h"
+#include "client/presenters/item_presenter.h"
 #include "client/presenters/map_presenters.h"
 #include "client/presenters/notices.h"
 #include "client/presenters/office_presenters.h"
@@ -76,6 +78,10 @@ void GameScreen::prepareStage() {
   add<SkillMasterPresenter>(controllers.statSkill, state);
   add<NoticePresenter>(game_.session.notices);
   add<WarpPresenter>(controllers.warp);
+  add<ItemPresenter>(controllers.item, controllers.paperdoll, state);
+  add<PaperdollPresenter>(controllers.paperdoll, state);
+  add<BookPresenter>(controllers.book);
+  add<EquipmentIndicators>(state.equipment);
   showWelcome(state.mapInfo, *hud_);
   add<WorldPresenter>(game_.settings, state);
   onEvent<NpcClickEvent>(*hud_->world, [&controllers](const NpcClickEvent& npc) {

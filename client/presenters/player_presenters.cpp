@@ -44,4 +44,9 @@ void VitalsPresenter::hpChanged(int hp, int maxHp) { hud_.statusPanel->hpBar->se
 void VitalsPresenter::tpChanged(int tp, int maxTp) { hud_.statusPanel->tpBar->setValue(tp, maxTp); }
 void VitalsPresenter::spChanged(int sp, int maxSp) { hud_.statusPanel->spBar->setValue(sp, maxSp); }
 
+void EquipmentIndicators::onSlotChanged(EquipmentSlot slot, int itemId) {
+  if (slot == EquipmentSlot::WEAPON) hud_.setIndicator(IndicatorKind::WEAPON, itemId > 0);
+  if (slot == EquipmentSlot::SHIELD) hud_.setIndicator(IndicatorKind::SHIELD, itemId > 0);
+}
+
 }  // namespace pavrek

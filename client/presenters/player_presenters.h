@@ -1,6 +1,7 @@
 // The player's own character: the greeting at the entrance, and how it is doing.
 #pragma once
 #include "client/presenters/presenter.h"
+#include "client/state/equipment_model.h"
 #include "client/state/player_character_model.h"
 
 namespace pavrek {
@@ -18,6 +19,14 @@ private:
   void hpChanged(int hp, int maxHp) override;
   void tpChanged(int tp, int maxTp) override;
   void spChanged(int sp, int maxSp) override;
+};
+
+class EquipmentIndicators : Presenter, EquipmentListener {  // over the map: armed, shielded
+public:
+  EquipmentIndicators(EquipmentModel& own, HudRoot& hud) : Presenter(hud) { listenTo(own.listeners, *this); }
+
+private:
+  void onSlotChanged(EquipmentSlot, int itemId) override;
 };
 
 }  // namespace pavrek

@@ -40,8 +40,4 @@ bool EquipmentModel::isSlotUsedFor(ItemType type, bool second) const {
   return slot && itemIn(*slot) != 0;
 }
 
-void EquipmentModel::setForItemType(ItemType type, int itemId, bool second) {
-  if (const auto slot = slotForItemType(type, second)) setSlot(*slot, itemId);
-}
-
 }  // namespace pavrek

@@ -15,6 +15,11 @@ enum class EquipmentSlot {
 };
 // clang-format on
 
+constexpr bool isSecondOfPair(EquipmentSlot slot) {
+  using enum EquipmentSlot;
+  return slot == RING_2 || slot == ARMLET_2 || slot == BRACER_2;
+}
+
 struct EquipmentListener {
   virtual ~EquipmentListener() = default;
   virtual void onSlotChanged(EquipmentSlot, int itemId) = 0;  // 0: empty
@@ -36,7 +41,6 @@ public:
   // Rings, armlets and bracers are worn in pairs: `second` means the other one.
   static std::optional<EquipmentSlot> slotForItemType(ItemType, bool second);
   bool isSlotUsedFor(ItemType, bool second) const;
-  void setForItemType(ItemType, int itemId, bool second);
 
 private:
   std::array<int, slotCount> items_{};

@@ -16,6 +16,7 @@ enum class Notice {
   ATTACK_NO_ARROWS,
   EQUIP_LEVEL_REQUIRED,  // required level
   EQUIP_CLASS_REQUIRED,  // class
+  EQUIP_STATS_REQUIRED,  // "10 STR 3 CHA"
   EQUIP_WRONG_ITEM_TYPE,
   EQUIP_WRONG_GENDER,
   EQUIP_SLOT_TAKEN,
@@ -108,6 +109,9 @@ enum class Notice {
   CITIZEN_NOT_OF_THIS_TOWN,
   CITIZEN_ALREADY,
   CHARACTER_MENU_OPENED,  // player
+  ITEM_DROPPED,           // amount and item
+  ITEM_PICKED_UP,         // amount and item
+  ITEM_JUNKED,            // amount and item
   ITEM_NO_INVENTORY_SPACE,
   ITEM_TOO_HEAVY,
   ITEM_STAYS_WITH_OWNER,

@@ -13,6 +13,11 @@ Receivable SessionState::canReceive(int itemId) const {
   return weight > player.weight.max ? Receivable::TOO_HEAVY : Receivable::YES;
 }
 
+void SessionState::wear(EquipmentSlot slot, int itemId) {
+  equipment.setSlot(slot, itemId);
+  if (isOwnPaperdollViewed()) viewedCharacter.equipment.setSlot(slot, itemId);
+}
+
 void SessionState::restAfterSpell(int casterId) {
   if (casterId == entities.ownPlayerId) actionTimers.actionGate.setFor(pauseAfter::cast);
 }

@@ -99,6 +99,8 @@ struct SessionState {
 
   Receivable canReceive(int itemId) const;  // room and weight for one of them
   void restAfterSpell(int casterId);        // when it was the player's own
+  bool isOwnPaperdollViewed() const { return viewedCharacter.details.playerId == entities.ownPlayerId; }
+  void wear(EquipmentSlot, int itemId);  // 0: nothing more
   bool isInJail() const { return player.mapId == mapInfo.settings.jailMap; }
 
 private:

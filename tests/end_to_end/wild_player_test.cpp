@@ -82,8 +82,8 @@ struct WildPlayerTest : testing::Test {
         [&] { controllers.paperdoll.equip(item, amount > 1); },
         [&] { controllers.paperdoll.requestPaperdoll(entities().ownPlayerId); },
         [&] {
-          const auto slot = static_cast<EquipmentSlot>(randomInt(0, EquipmentModel::slotCount - 1));
-          if (const int worn = state().equipment.itemIn(slot)) controllers.paperdoll.unequip(worn, false);
+          controllers.paperdoll.unequip(
+              static_cast<EquipmentSlot>(randomInt(0, EquipmentModel::slotCount - 1)));
         },
         [&] { controllers.party.requestParty(type, anyOf(entities().characters())); },
         [&] { controllers.party.removeMember(entities().ownPlayerId); },

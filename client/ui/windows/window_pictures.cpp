@@ -7,7 +7,7 @@ namespace pavrek {
 StyleRow windowPictures() {
   using enum GraphicsFile;
   return cutPictures({
-      {"PaperdollWindow", GAME_UI, 149},
+      {"PaperdollWindow", GAME_UI, 149, {}, 1, 2},  // female, male
 
       {"BookWindow", GAME_UI, 169},
 

@@ -5,9 +5,8 @@
 
 namespace pavrek {
 
-struct ItemControllerTest : WorldTest, ItemView, EmoteView {
+struct ItemControllerTest : WorldTest, EmoteView {
   enum Id { GOLD = 1, POTION, ELIXIR, BREW, SCROLL, BEER, HOLY_WATER, HEIRLOOM, CURSED_HAT, ANVIL };
-  Subscription items = controllers.item.listeners.subscribe(*this);
   Subscription emotes = controllers.emote.listeners.subscribe(*this);
 
   void SetUp() override {
@@ -34,9 +33,6 @@ struct ItemControllerTest : WorldTest, ItemView, EmoteView {
     state().player.setMaxTp(100);
     state().player.setTp(99);
   }
-  void showDropped(int id, std::int64_t amount) override { notes.add("showDropped", id, amount); }
-  void showJunked(int id, std::int64_t amount) override { notes.add("showJunked", id, amount); }
-  void showPickedUp(int id, std::int64_t amount) override { notes.add("showPickedUp", id, amount); }
   void showEmote(Emote emote, int) override { notes.add("showEmote", emote); }
 
   ItemReplyServerPacket used(int id, ItemType type) {
@@ -120,7 +116,7 @@ TEST_F(ItemControllerTest, TheServerMovesItems) {
       ItemObtainServerPacket{.item = {.id = BREW, .amount = 1}, .currentWeight = 61},
       ItemKickServerPacket{.item = {.id = BEER, .amount = 1}, .currentWeight = 12},
       ItemAgreeServerPacket{.itemId = SCROLL});
-  EXPECT_EQ(notes.take(), "showDropped 2 2, showPickedUp 2 2, showJunked 3 5");
+  EXPECT_EQ(notes.take(), "ITEM_DROPPED 2 Potion, ITEM_PICKED_UP 2 Potion, ITEM_JUNKED 5 Elixir");
   EXPECT_EQ(happened(), "showGroundItem 2 10/10, removeGroundItem 7");
   const std::map<int, int> expected = {{POTION, 5}, {ELIXIR, 0}, {BREW, 6}, {BEER, 1}, {SCROLL, 0}};
   for (const auto& [id, amount] : expected) EXPECT_EQ(state().inventory.getAmount(id), amount) << id;

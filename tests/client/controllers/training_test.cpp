@@ -10,18 +10,15 @@ struct TrainingTest : WorldTest, PaperdollView, StatSkillView {
   Subscription skills = controllers.statSkill.listeners.subscribe(*this);
 
   void openPaperdoll() override { notes.add("openPaperdoll"); }
-  void showPaperdoll() override { notes.add("showPaperdoll"); }
-  void levelRequired(int level) override { notes.add("levelRequired", level); }
-  void statsRequired(const PubItemRecord& item) override { notes.add("statsRequired", item.name); }
-  void classRequired(int classId) override { notes.add("classRequired", classId); }
-  void wrongGender() override { notes.add("wrongGender"); }
 
   void showSkillMaster() override { notes.add("showSkillMaster"); }
   void skillsChanged() override { notes.add("skillsChanged"); }
 
-  void viewOwnPaperdoll() {
+  void view(int playerId, int hat, int secondRing = 0) {
     auto reply = blank<PaperdollReplyServerPacket>();
-    reply.details.playerId = own;
+    reply.details.playerId = playerId;
+    reply.equipment.hat = hat;
+    reply.equipment.ring = {0, secondRing};
     receive(reply);
     notes.take();
   }
@@ -36,10 +33,10 @@ TEST_F(TrainingTest, PutsOnWhatFits) {
   const Case cases[] = {{ItemType::GENERAL, nullptr, "", "EQUIP_WRONG_ITEM_TYPE"},
                         {ItemType::HAT, nullptr, "PAPERDOLL_ADD", ""},
                         {ItemType::WEAPON, nullptr, "", "EQUIP_SLOT_TAKEN"},
-                        {ItemType::ARMOR, nullptr, "", "wrongGender"},
-                        {ItemType::HAT, &PubItemRecord::levelRequirement, "", "levelRequired 5"},
-                        {ItemType::HAT, &PubItemRecord::classRequirement, "", "classRequired 5"},
-                        {ItemType::HAT, &PubItemRecord::wisRequirement, "", "statsRequired Item"}};
+                        {ItemType::ARMOR, nullptr, "", "EQUIP_WRONG_GENDER"},
+                        {ItemType::HAT, &PubItemRecord::levelRequirement, "", "EQUIP_LEVEL_REQUIRED 5"},
+                        {ItemType::HAT, &PubItemRecord::classRequirement, "", "EQUIP_CLASS_REQUIRED Monk"},
+                        {ItemType::HAT, &PubItemRecord::wisRequirement, "", "EQUIP_STATS_REQUIRED 5 WIS"}};
   std::vector<PubItemRecord> items;
   for (const auto& [type, requirement, expected, notice] : cases) {
     items.push_back(GameTables::item("Item", {}, type));
@@ -47,6 +44,7 @@ TEST_F(TrainingTest, PutsOnWhatFits) {
     if (requirement) items.back().*requirement = 5;
   }
   GameTables::fill(session.tables.items, items);
+  GameTables::fill(session.tables.classes, std::vector(5, GameTables::named<PubClassRecord>("Monk")));
   state().equipment.setSlot(EquipmentSlot::WEAPON, 9);
   int id = 0;
   for (const auto& [type, requirement, expected, notice] : cases) {
@@ -79,27 +77,28 @@ TEST_F(TrainingTest, TakesOffOnlyTheOwnAndOnlyWhatLetsGo) {
   ring.special = ItemSpecial::CURSED;
   GameTables::fill(session.tables.items,
                    {GameTables::item("Gold"), GameTables::item("Hat", {}, ItemType::HAT), ring});
-  state().equipment.setSlot(EquipmentSlot::HAT, hat);
-  EXPECT_FALSE(controllers.paperdoll.unequip(hat, false));
-  viewOwnPaperdoll();
-  EXPECT_FALSE(controllers.paperdoll.unequip(cursedRing, true));
+  view(anna, hat);
+  EXPECT_FALSE(controllers.paperdoll.unequip(EquipmentSlot::HAT));
+  view(own, hat, cursedRing);
+  EXPECT_FALSE(controllers.paperdoll.unequip(EquipmentSlot::RING_2));
   EXPECT_EQ(notes.take(), "UNEQUIP_ITEM_CURSED");
   EXPECT_EQ(sent(), "");
-  EXPECT_TRUE(controllers.paperdoll.unequip(hat, false));
+  EXPECT_TRUE(controllers.paperdoll.unequip(EquipmentSlot::HAT));
   EXPECT_EQ(sent(), "PAPERDOLL_REMOVE");
 
   auto removed = blank<PaperdollRemoveServerPacket>();
   removed.itemId = hat;
   removed.stats.maxHp = 40;
   receive(removed);
-  EXPECT_EQ(notes.take(), "showPaperdoll");
   EXPECT_EQ(state().inventory.getAmount(hat), 1);
   EXPECT_EQ(state().equipment.itemIn(EquipmentSlot::HAT), 0);
+  EXPECT_EQ(state().viewedCharacter.equipment.itemIn(EquipmentSlot::HAT), 0);
   EXPECT_EQ(state().player.maxHp, 40);
   for (int id = 100; id < 200; ++id) state().inventory.set(id, 1);
   state().inventory.removeItem(hat);
   state().inventory.set(200, 1);
-  EXPECT_FALSE(controllers.paperdoll.unequip(hat, false));
+  state().equipment.setSlot(EquipmentSlot::HAT, hat);
+  EXPECT_FALSE(controllers.paperdoll.unequip(EquipmentSlot::HAT));
   EXPECT_EQ(notes.take(), "UNEQUIP_NO_INVENTORY_SPACE");
 }
 

@@ -36,9 +36,7 @@ TEST_F(EquipmentModelTest, FindsTheSlotOfAnItemType) {
   EXPECT_EQ(EquipmentModel::slotForItemType(ItemType::BRACER, false), BRACER_1);
   EXPECT_EQ(EquipmentModel::slotForItemType(ItemType::KEY, false), std::nullopt);
 
-  equipment.setForItemType(ItemType::KEY, 4, false);
-  equipment.setForItemType(ItemType::RING, 5, true);
-  EXPECT_EQ(equipment.itemIn(RING_2), 5);
+  equipment.setSlot(RING_2, 5);
   EXPECT_TRUE(equipment.isSlotUsedFor(ItemType::RING, true));
   EXPECT_FALSE(equipment.isSlotUsedFor(ItemType::RING, false));
   EXPECT_FALSE(equipment.isSlotUsedFor(ItemType::KEY, false));

@@ -1,0 +1,30 @@
+#include "client/ui/windows/book_window.h"
+
+#include "client/ui/toolkit/icons.h"
+#include "client/ui/toolkit/labels.h"
+
+namespace pavrek {
+
+BookWindow::BookWindow(const UiContext& context)
+    : CharacterInfoWindow(context, "BookWindow"), quests_(make<ScrollPanel>(ui, ScrollBarStyle::BOOK)) {
+  name = "BookWindow";
+  quests_->name = "quests";
+  quests_->setBounds(21, 19, 191, 237);
+  addActor(quests_);
+}
+
+void BookWindow::setQuests(const std::vector<std::string>& names) {
+  std::vector<ActorPtr> rows;
+  for (const std::string& quest : names) {
+    const auto row = make<Table>();
+    row->add(make<Image>(iconOf(ui.skin, QuestMarker::ACTIVE))).pad(0, 5, 0, 8).align(Align::TOP);
+    const auto label = make<Label>(quest, textStyle(ui.skin));
+    label->setWrap(true);
+    row->add(label).grow(1, 0);
+    rows.push_back(row);
+  }
+  quests_->scrollPane->setActor(columnOf(std::move(rows)));
+  quests_->setScrollPercentY(0);
+}
+
+}  // namespace pavrek
