@@ -2,7 +2,6 @@
 #include <gmock/gmock.h>
 
 #include "client/ui/hud/character_menu.h"
-#include "protocol/packets/server/movement.h"
 #include "sandbox/server/companions.h"
 #include "tests/end_to_end/entered_game.h"
 
@@ -18,7 +17,7 @@ TEST_F(CharacterMenuTest, TellsWhatWasChosenForWhom) {
       {INVITE, "inviteEntry"},        {TRADE, "tradeEntry"},  {WHISPER, "whisperEntry"},
       {FRIEND, "friendEntry"},        {IGNORE, "ignoreEntry"}};
   const std::string robin = "Player" + std::to_string(sandbox::robin);
-  server.hold<WalkPlayerServerPacket>();  // a step of robin closes it
+  server.hold();  // a step of robin closes it, and what was chosen would open windows
   for (const auto& [entry, name] : entries) {
     std::vector<int> players;
     hud().characterMenu->on(entry, [&](int playerId) { players.push_back(playerId); });
