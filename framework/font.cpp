@@ -33,10 +33,10 @@ std::vector<TextLine> Font::layout(const std::string& text, float wrapWidth) con
       }
       size_t next = end;
       if (end < feed) {
-        const size_t blank = text.rfind(' ', end);
-        if (blank != std::string::npos && blank >= start) {
-          end = blank;
-          next = blank + 1;
+        const size_t blank = std::string_view(text).substr(start, end + 1 - start).rfind(' ');
+        if (blank != std::string::npos) {
+          end = start + blank;
+          next = end + 1;
         } else {
           end = next = std::max(end, start + 1);
         }

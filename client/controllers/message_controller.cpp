@@ -9,9 +9,8 @@ namespace pavrek {
 
 MessageController::MessageController(ClientSession& session) {
   session.on<MessageCloseServerPacket>([&session](const auto&) { session.tell(Notice::SERVER_REBOOT); });
-  session.on<MessageOpenServerPacket>([this](const auto& packet) {
-    listeners.notifyListeners(&MessageView::showServerMessage, packet.message);
-  });
+  session.on<MessageOpenServerPacket>(
+      [&session](const auto& packet) { session.tell(Notice::SERVER_MESSAGE, packet.message); });
   session.on<MessageAcceptServerPacket>([this](const auto& packet) {
     constexpr int pixels = 197;  // as wide as the window for it
     std::vector<std::string> lines = packet.messages;

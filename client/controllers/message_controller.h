@@ -11,7 +11,6 @@ class ClientSession;
 
 struct MessageView {
   virtual ~MessageView() = default;
-  virtual void showServerMessage(const std::string&) {}
   virtual void showServerText(const std::string& title, const std::vector<std::string>& lines) {}
 };
 

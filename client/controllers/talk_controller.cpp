@@ -52,6 +52,12 @@ std::pair<ChatCommand, std::string> commandIn(const std::string& line) {
   return {ChatCommand::NO_OP, ""};
 }
 
+std::string asPlayingTime(std::int64_t minutes) {
+  const std::int64_t hours = minutes / 60;
+  return hours > 0 ? TextUtil::format("%shrs. %smin.", hours, minutes % 60)
+                   : TextUtil::format("%smin.", minutes);
+}
+
 std::string asSpoken(const SessionState& state, const std::string& message) {
   const bool isDrunk = state.speechEffect && !state.speechEffect->isDone();
   return isDrunk ? TextUtil::slur(message) : message;
@@ -102,21 +108,19 @@ TalkController::TalkController(ClientSession& session) : session_(session) {
     listeners.notifyListeners(&TalkView::showPlayerNotFound, packet.name);
   });
 
-  const auto found = [this](PlayerLocation where) {
-    return [this, where](const auto& packet) {
-      listeners.notifyListeners(&TalkView::showFindResult, packet.name, where);
-    };
+  const auto found = [&session](Notice where) {
+    return [&session, where](const auto& packet) { session.tell(where, packet.name); };
   };
-  session.on<PlayersPingServerPacket>(found(PlayerLocation::NOWHERE));
-  session.on<PlayersNet242ServerPacket>(found(PlayerLocation::SOMEWHERE));
-  session.on<PlayersPongServerPacket>(found(PlayerLocation::SAME_MAP));
+  session.on<PlayersPingServerPacket>(found(Notice::CHAT_FOUND_NOWHERE));
+  session.on<PlayersNet242ServerPacket>(found(Notice::CHAT_FOUND_SOMEWHERE));
+  session.on<PlayersPongServerPacket>(found(Notice::CHAT_FOUND_SAME_MAP));
 
-  session.on<MessagePongServerPacket>([this, &session](const auto&) {
+  session.on<MessagePongServerPacket>([&session](const auto&) {
     auto& pings = session.state().pingTimes;
     if (pings.empty()) return;
     const std::int64_t nanos = FrameClock::get().nanos - pings.front();
     pings.pop_front();
-    listeners.notifyListeners(&TalkView::showPing, static_cast<int>(nanos / 1'000'000));
+    session.tell(Notice::CHAT_PING, std::to_string(nanos / 1'000'000));
   });
 }
 
@@ -136,8 +140,8 @@ ChatChannel TalkController::chatTypeOf(const std::string& line) const {
   return isForStaff && !isStaff ? ChatChannel::PUBLIC : channel;
 }
 
-void TalkController::sendChat(const std::string& line) {
-  if (line.empty()) return;
+bool TalkController::sendChat(const std::string& line) {
+  if (line.empty()) return false;
   const SessionState& state = session_.state();
   const ChatChannel channel = chatTypeOf(line);
   switch (channel) {
@@ -145,17 +149,17 @@ void TalkController::sendChat(const std::string& line) {
     case ChatChannel::PRIVATE: return whisper(line.substr(1));
     case ChatChannel::PUBLIC: return say(channel, asSpoken(state, line));
     case ChatChannel::GUILD:
-      if (trim(state.player.guildName).empty()) return;
+      if (trim(state.player.guildName).empty()) return false;
       break;
     case ChatChannel::PARTY:
-      if (state.party.members().empty()) return;
+      if (state.party.members().empty()) return false;
       break;
     case ChatChannel::GLOBAL:
-      if (state.isInJail()) return session_.tell(Notice::CHAT_GLOBAL_IN_JAIL);
+      if (state.isInJail()) return session_.tell(Notice::CHAT_GLOBAL_IN_JAIL), false;
       break;
     default: break;
   }
-  say(channel, asSpoken(state, line.substr(1)));
+  return say(channel, asSpoken(state, line.substr(1)));
 }
 
 std::optional<std::string> TalkController::allow(const std::string& message) {
@@ -171,49 +175,52 @@ std::optional<std::string> TalkController::allow(const std::string& message) {
 }
 
 // The filter is for the eyes here; the others have their own.
-void TalkController::say(ChatChannel channel, const std::string& message) {
+bool TalkController::say(ChatChannel channel, const std::string& message) {
   const auto text = allow(message);
-  if (!text) return;
+  if (!text) return false;
   SessionState& state = session_.state();
   const Outlet& outlet = *std::ranges::find(outlets, channel, &Outlet::channel);
   if (outlet.bubble) (state.entities.*outlet.bubble)(state.entities.ownPlayerId, *text);
   listeners.notifyListeners(outlet.line, state.player.name, *text, true);
   outlet.send(session_, message);
+  return true;
 }
 
-void TalkController::whisper(const std::string& nameAndMessage) {
+bool TalkController::whisper(const std::string& nameAndMessage) {
   const SessionState& state = session_.state();
   const auto parts = splitOnce(nameAndMessage);
-  if (!parts) return session_.tell(Notice::CHAT_WHISPER_INCOMPLETE);
+  if (!parts) return session_.tell(Notice::CHAT_WHISPER_INCOMPLETE), false;
   const std::string name = lower(parts->first), message = asSpoken(state, parts->second);
-  if (equalIgnoringCase(name, state.player.name)) return;
+  if (equalIgnoringCase(name, state.player.name)) return false;
   const auto text = allow(message);
-  if (!text) return;
+  if (!text) return false;
   listeners.notifyListeners(&TalkView::addPrivateMessage, name, *text, true);
   session_.send(TalkTellClientPacket{.name = name, .message = message});
+  return true;
 }
 
-void TalkController::runCommand(const std::string& line) {
+bool TalkController::runCommand(const std::string& line) {
   SessionState& state = session_.state();
   const auto [command, argument] = commandIn(line);
   switch (command) {
     case ChatCommand::NO_OP: return say(ChatChannel::PUBLIC, line);
-    case ChatCommand::ENGINE: return listeners.notifyListeners(&TalkView::showEngineInfo);
-    case ChatCommand::FIND: return session_.send(PlayersAcceptClientPacket{.name = argument});
-    case ChatCommand::NO_WALL: state.actionTimers.noWall = !state.actionTimers.noWall; return;
+    case ChatCommand::ENGINE: listeners.notifyListeners(&TalkView::showEngineInfo); break;
+    case ChatCommand::FIND: session_.send(PlayersAcceptClientPacket{.name = argument}); break;
+    case ChatCommand::NO_WALL: state.actionTimers.noWall = !state.actionTimers.noWall; break;
     case ChatCommand::PING:
       state.pingTimes.push_back(FrameClock::get().nanos);
-      return session_.send(MessagePingClientPacket{});
-    case ChatCommand::USAGE: {
-      const auto minutes = static_cast<int>(state.player.progress.minutesPlayed());
-      return listeners.notifyListeners(&TalkView::showUsage, minutes);
-    }
+      session_.send(MessagePingClientPacket{});
+      break;
+    case ChatCommand::USAGE:
+      session_.tell(Notice::CHAT_USAGE, asPlayingTime(state.player.progress.minutesPlayed()));
+      break;
     case ChatCommand::LOC:
       if (const MapCharacter* own = state.entities.getOwnCharacter()) {
         const int mapId = own->mapId, x = own->coords.x, y = own->coords.y;
         listeners.notifyListeners(&TalkView::showLocation, mapId, x, y);
       }
   }
+  return true;
 }
 
 }  // namespace pavrek

@@ -19,6 +19,7 @@
 #include "client/presenters/skills_presenter.h"
 #include "client/presenters/stats_presenter.h"
 #include "client/presenters/storage_presenter.h"
+#include "client/presenters/talk_presenter.h"
 #include "client/presenters/trade_presenter.h"
 #include "client/presenters/ui_context_of.h"
 #include "client/presenters/world_presenter.h"
@@ -82,6 +83,8 @@ void GameScreen::prepareStage() {
   add<PaperdollPresenter>(controllers.paperdoll, state);
   add<BookPresenter>(controllers.book);
   add<EquipmentIndicators>(state.equipment);
+  add<TalkPresenter>(controllers.talk, state, game_.graphicsDescription());
+  add<MessagePresenter>(controllers.message);
   showWelcome(state.mapInfo, *hud_);
   add<WorldPresenter>(game_.settings, state);
   onEvent<NpcClickEvent>(*hud_->world, [&controllers](const NpcClickEvent& npc) {

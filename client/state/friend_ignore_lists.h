@@ -10,8 +10,6 @@
 
 namespace pavrek {
 
-enum class PlayerLocation { NOWHERE, SOMEWHERE, SAME_MAP };  // of a player who was asked for
-
 struct FriendIgnoreListener {  // names are in lower case
   virtual ~FriendIgnoreListener() = default;
   virtual void friendAdded(const std::string& name) = 0;

@@ -1,29 +1,168 @@
 #include "client/ui/hud/chat_panel.h"
 
+#include <algorithm>
+
+#include "client/core/text_util.h"
 #include "client/ui/toolkit/labels.h"
+#include "framework/image.h"
+#include "framework/text.h"
+#include "protocol/data/enum_table.h"
 
 namespace pavrek {
 
+namespace {
+
+constexpr std::size_t mostLines = 50, firstConversation = enumeratorCount<ChatTab>(), mostConversations = 2;
+
+using K = ChatLineKind;
+constexpr EnumTable<ChatLineKind, uint32_t> colours{{{K::DEFAULT, 0x000000ff},
+                                                     {K::PRIVATE, 0x523c29ff},
+                                                     {K::PARTY, 0x523c29ff},
+                                                     {K::GUILD, 0x5a3c00ff},
+                                                     {K::ADMIN, 0xc8aa96ff},
+                                                     {K::ANNOUNCE, 0xf0f0c8ff},
+                                                     {K::SERVER, 0xe6d2c8ff},
+                                                     {K::ERROR, 0x7d0a0aff}}};
+constexpr EnumTable<ChatTab, const char*> captions{
+    {{ChatTab::SCR, "scr"}, {ChatTab::GLB, "glb"}, {ChatTab::GRP, "grp"}, {ChatTab::SYS, "sys"}}};
+
+struct Row : Table {
+  Row(const UiContext& ui, const ChatLine& line) : message(line.message) {
+    constexpr float widestSender = 120;
+    const LabelStyle style = textStyle(ui.skin, colours[line.kind]);
+    defaults().align(Align::TOP | Align::LEFT).space(5);
+    add(make<Image>(line.icon ? iconOf(ui.skin, *line.icon) : nullptr)).size(13, 13).padLeft(5);
+    if (!line.sender.empty()) {
+      const auto sender = make<Label>(TextUtil::capitalize(line.sender), style);
+      const float width = std::min(sender->prefWidth(), widestSender);
+      sender->setWrap(true);
+      add(sender).width(width);
+    }
+    const auto text = make<Label>(message, style);
+    text->setWrap(true);
+    add(text).grow();
+  }
+  const std::string message;
+};
+
+std::shared_ptr<TabButton> newTab(const UiContext& ui, const std::string& text, const std::string& pictures) {
+  TabButtonStyle style;
+  style.up = ui.skin.drawable(pictures + "0");
+  style.checked = ui.skin.drawable(pictures + "1");
+  style.font = ui.skin.font("W95FA");
+  style.colour = Palette::color(0x000000ff);
+  style.checkedColour = Palette::color(0xffffffff);
+  style.markedColour = Palette::color(0xdcc8aaff);
+  return make<TabButton>(text, style);
+}
+
+}  // namespace
+
 ChatPanel::ChatPanel(const UiContext& context)
-    : HudPanel(context, "ChatPanel"), rows_(columnOf({})), scrollPanel_(make<ScrollPanel>(ui)) {
-  scrollPanel_->scrollPane->setActor(rows_);
-  pad(1);
-  add(scrollPanel_).maxSize(-1, 99).grow().align(Align::TOP);
+    : HudPanel(context, "ChatPanel"),
+      conversationRow_(make<Group>(Group::HORIZONTAL)),
+      place_(make<Container>()),
+      scrollLock_(make<Button>(ButtonStyle{.up = ui.skin.drawable("ChatScrollLock0"),
+                                           .checked = ui.skin.drawable("ChatScrollLock1")})) {
+  scrollLock_->name = "scrollLock";
+  place_->fill(1, 1);
+  const auto tabRow = make<Group>(Group::HORIZONTAL);
+  for (const char* caption : captions) {
+    const auto button = newTab(ui, caption, "ChatTab");
+    button->labelCell().align(Align::RIGHT).padRight(7);
+    tabRow->addActor(button);
+    addTab("", button);
+  }
+  show(tabs_.front());
+
+  pad(1, 0, 1, 0);
+  add(place_).span(3).height(99).pad(0, 0, 3, 1).grow(1, 0);
+  row();
+  add(conversationRow_).pad(0, 23, 0, 1).expand(1, 0).align(Align::LEFT);
+  add(tabRow).padRight(2);
+  add(scrollLock_);
+}
+
+ChatPanel::Tab& ChatPanel::addTab(const std::string& partner, const std::shared_ptr<TabButton>& button) {
+  Tab& tab = tabs_.emplace_back(Tab{partner, button, columnOf({}), make<ScrollPanel>(ui)});
+  tab.list->scrollPane->setActor(tab.rows);
+  choice_.add(button);
+  onChange(*button, [this, &button = *button] {
+    if (button.isChecked()) show(*std::ranges::find(tabs_, &button, [](auto& t) { return t.button.get(); }));
+  });
+  return tab;
+}
+
+void ChatPanel::show(const Tab& tab) {
+  place_->setActor(tab.list);
+  takeWheel();
+}
+
+void ChatPanel::takeWheel() { static_cast<ScrollPanel&>(*place_->actor()).scrollPane->takeScrollFocus(); }
+
+ActorPtr ChatPanel::append(const Tab& tab, const ChatLine& line) {
+  if (!tab.button->isChecked()) tab.button->marked = true;
+  const auto row = make<Row>(ui, line);
+  tab.rows->addActor(row);
+  ScrollPane& pane = *tab.list->scrollPane;
+  const bool isLocked = scrollLock_->isChecked();
+  if (tab.rows->children().size() > mostLines) {
+    const ActorPtr oldest = tab.rows->children().front();
+    const float height = oldest->height() + tab.rows->space;
+    oldest->remove();
+    if (isLocked) pane.setAmount(pane.amount() - height);  // what is read stays where it is
+  }
+  if (!isLocked) pane.setPercent(1);
+  return row;
 }
 
 void ChatPanel::addLine(ChatTab tab, const ChatLine& line) {
-  lines_.emplace_back(tab, line);
-  const std::string text = line.sender.empty() ? line.message : line.sender + "  " + line.message;
-  rows_->addActor(make<Label>(text, textStyle(ui.skin, 0x080000ff)));
-  scrollPanel_->setScrollPercentY(1);
+  const ActorPtr row = append(tabs_[static_cast<std::size_t>(tab)], line);
+  if (!line.sender.empty())
+    onClick(
+        *row, [this, sender = line.sender] { onSenderChosen(sender); }, 1);
 }
 
 std::vector<std::string> ChatPanel::messages(ChatTab tab) const {
   std::vector<std::string> messages;
-  for (const auto& [place, line] : lines_) {
-    if (place == tab) messages.push_back(line.message);
-  }
+  for (const ActorPtr& row : tabs_[static_cast<std::size_t>(tab)].rows->children())
+    messages.push_back(static_cast<const Row&>(*row).message);
   return messages;
+}
+
+// Conversations
+
+std::vector<ChatPanel::Tab>::iterator ChatPanel::conversationWith(const std::string& partner) {
+  return std::find_if(tabs_.begin() + firstConversation, tabs_.end(),
+                      [&](const Tab& tab) { return equalIgnoringCase(tab.partner, partner); });
+}
+
+bool ChatPanel::addPrivateLine(const std::string& partner, const ChatLine& line) {
+  const auto known = conversationWith(partner);
+  if (known != tabs_.end()) return append(*known, line), true;
+  if (tabs_.size() == firstConversation + mostConversations) return false;
+
+  const auto button = newTab(ui, TextUtil::capitalize(partner), "ConversationTab");
+  button->name = "conversation";
+  button->labelCell().align(Align::LEFT).padLeft(17);
+  const auto cross = make<Actor>();  // a part of the tab's picture
+  cross->name = "cross";
+  cross->setBounds(3, 1, 12, 13);
+  onClick(*cross, [this, partner] { closeConversation(partner); });
+  button->addActor(cross);
+  conversationRow_->addActor(button);
+  append(addTab(partner, button), line);
+  button->marked = false;
+  return true;
+}
+
+void ChatPanel::closeConversation(const std::string& partner) {
+  const auto closed = conversationWith(partner);
+  if (closed == tabs_.end()) return;
+  const auto button = closed->button;
+  tabs_.erase(closed);
+  button->remove();
+  choice_.remove(button.get());  // when it was shown, the first tab is now
 }
 
 }  // namespace pavrek

@@ -39,6 +39,10 @@ StyleRow hudPictures() {
       {"SkillMark", GAME_UI, withoutBlack(158), {148, 51, 288, 13}, 16, 1},
 
       {"ChatPanel", GAME_UI, 128},
+      {"ConversationTab", GAME_UI, 135, {0, 16, 264, 15}, 2, 1},
+      {"ChatTab", GAME_UI, 135, {264, 16, 86, 15}, 2, 1},
+      {"ChatScrollLock", GAME_UI, 135, {440, 16, 38, 15}, 2, 1},
+      {"ChannelSign", GAME_UI, 131, {1, 0}, 1, 8},
 
       {"StatsPanel", GAME_UI, 134},
 

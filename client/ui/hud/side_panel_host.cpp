@@ -2,6 +2,7 @@
 
 #include <optional>
 
+#include "client/ui/hud/chat_input_bar.h"
 #include "client/ui/hud/chat_panel.h"
 #include "client/ui/hud/inventory_panel.h"
 #include "client/ui/hud/news_panel.h"
@@ -64,6 +65,7 @@ ButtonStyle styleOf(const Skin& skin, HudButton which) {
 
 SidePanelHost::SidePanelHost(const UiContext& ui)
     : statusBar(make<StatusBar>(ui)),
+      chatInputBar(make<ChatInputBar>(ui)),
       newsPanel(make<NewsPanel>(ui)),
       inventoryPanel(make<InventoryPanel>(ui)),
       skillsPanel(make<SkillsPanel>(ui)),
@@ -96,7 +98,7 @@ SidePanelHost::SidePanelHost(const UiContext& ui)
   middle->add(right);
 
   defaults().align(Align::TOP | Align::LEFT);
-  add().grow(1, 0).pad(0, 17, 0, 13);
+  add(chatInputBar).grow(1, 0).pad(0, 17, 0, 13);
   add(groupOf(Group::HORIZONTAL, column(HudButton::FRIENDS, HudButton::IGNORE)))
       .pad(3, 0, 0, 14)
       .align(Align::RIGHT);

@@ -8,6 +8,7 @@
 
 namespace pavrek {
 
+class ChatInputBar;
 class ChatPanel;
 class HudPanel;
 class InventoryPanel;
@@ -32,6 +33,7 @@ public:
   explicit SidePanelHost(const UiContext&);
 
   const std::shared_ptr<StatusBar> statusBar;
+  const std::shared_ptr<ChatInputBar> chatInputBar;
   const std::shared_ptr<NewsPanel> newsPanel;  // the first one that is shown
   const std::shared_ptr<InventoryPanel> inventoryPanel;
   const std::shared_ptr<SkillsPanel> skillsPanel;

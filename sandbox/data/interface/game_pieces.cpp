@@ -173,7 +173,7 @@ void paintChatTabs(Picture& t) {
     if (chosen)
       grain(t, x, 16, w, 15, leather, 3.6, .6, 3, 2, 5);
     else
-      grain(t, x, 16, w, 15, paper, 3.6, .5, 3, 2, 9);
+      grain(t, x, 16, w, 15, paper, 1.4, .5, 3, 2, 9);
     edge(t, x, 16, w, 15, chosen ? gold[3] : paper[5], chosen ? gold[2] : paper[1]);
   };
   for (bool chosen : {false, true}) {

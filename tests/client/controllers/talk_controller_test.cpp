@@ -38,14 +38,8 @@ struct TalkControllerTest : WorldTest, TalkView, MessageView {
   void addServerMessage(const std::string& message) override { notes.add("server", message); }
   void showMuted(const std::string& name) override { notes.add("showMuted", name); }
   void showPlayerNotFound(const std::string& name) override { notes.add("showPlayerNotFound", name); }
-  void showFindResult(const std::string& name, PlayerLocation where) override {
-    notes.add("showFindResult", name, where);
-  }
-  void showPing(int milliseconds) override { notes.add("showPing", milliseconds); }
   void showLocation(int mapId, int x, int y) override { notes.add("showLocation", mapId, x, y); }
-  void showUsage(int minutes) override { notes.add("showUsage", minutes); }
   void showEngineInfo() override { notes.add("showEngineInfo"); }
-  void showServerMessage(const std::string& message) override { notes.add("showServerMessage", message); }
   void showServerText(const std::string& title, const std::vector<std::string>& lines) override {
     notes.add("showServerText", title, lines.size());
   }
@@ -56,9 +50,10 @@ struct TalkControllerTest : WorldTest, TalkView, MessageView {
   void type(std::initializer_list<Typed> cases) {
     for (const auto& [line, packets, expected] : cases) {
       pass(10'001);
-      controllers.talk.sendChat(line);
+      const bool isDone = controllers.talk.sendChat(line);
       EXPECT_EQ(sent(), packets) << line;
       EXPECT_EQ(notes.take(), expected) << line;
+      EXPECT_EQ(isDone, *packets || *line == '#') << line;
     }
   }
 };
@@ -91,7 +86,7 @@ TEST_F(TalkControllerTest, TheFirstLetterChoosesTheChannel) {
 
 TEST_F(TalkControllerTest, RunsCommandsAndSaysWhatIsNone) {
   type({{"#loc", "", "showLocation 0 10 10"},
-        {"#usage", "", "showUsage 0"},
+        {"#usage", "", "CHAT_USAGE 0min."},
         {"#engine", "", "showEngineInfo"},
         {"#find anna", "PLAYERS_ACCEPT", ""},
         {"#find", "TALK_REPORT", "public Me #find 1"},
@@ -99,14 +94,14 @@ TEST_F(TalkControllerTest, RunsCommandsAndSaysWhatIsNone) {
         {"#ping ", "TALK_REPORT", "public Me #ping  1"}});
   receive(PlayersPingServerPacket{.name = "a"}, PlayersPongServerPacket{.name = "b"},
           PlayersNet242ServerPacket{.name = "c"});
-  EXPECT_EQ(notes.take(), "showFindResult a 0, showFindResult b 2, showFindResult c 1");
+  EXPECT_EQ(notes.take(), "CHAT_FOUND_NOWHERE a, CHAT_FOUND_SAME_MAP b, CHAT_FOUND_SOMEWHERE c");
 
   controllers.talk.sendChat("#ping");
   pass(20);
   controllers.talk.sendChat("#ping");
   pass(30);
   receive(MessagePongServerPacket{}, MessagePongServerPacket{}, MessagePongServerPacket{});
-  EXPECT_EQ(notes.take(), "showPing 50, showPing 30");
+  EXPECT_EQ(notes.take(), "CHAT_PING 50, CHAT_PING 30");
   controllers.talk.sendChat("#nowall");
   EXPECT_TRUE(state().actionTimers.noWall);
 }
@@ -163,7 +158,7 @@ TEST_F(TalkControllerTest, TheServerSpeaksForItself) {
           MessageAcceptServerPacket{.messages = {"", "Title", "", "Text"}},
           MessageAcceptServerPacket{.messages = {"", "", "", ""}});
   EXPECT_EQ(notes.take(),
-            "server Hi, showMuted Eve, showPlayerNotFound anna, SERVER_REBOOT, showServerMessage Note, "
+            "server Hi, showMuted Eve, showPlayerNotFound anna, SERVER_REBOOT, SERVER_MESSAGE Note, "
             "showServerText Title 1");
 }
 

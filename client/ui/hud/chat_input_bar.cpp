@@ -1,0 +1,84 @@
+#include "client/ui/hud/chat_input_bar.h"
+
+#include "client/core/text_util.h"
+#include "client/ui/toolkit/text_fields.h"
+#include "framework/text.h"
+#include "protocol/data/enum_table.h"
+
+namespace pavrek {
+
+namespace {
+
+enum Sign { EMPTY, PUBLIC, PRIVATE, GLOBAL, PARTY, ADMIN, MUTED, GUILD };  // in the order of the pictures
+
+using C = ChatChannel;
+constexpr EnumTable<ChatChannel, Sign> signs{{{C::PUBLIC, PUBLIC},
+                                              {C::PRIVATE, PRIVATE},
+                                              {C::PARTY, PARTY},
+                                              {C::GUILD, GUILD},
+                                              {C::GLOBAL, GLOBAL},
+                                              {C::ANNOUNCE, GLOBAL},
+                                              {C::ADMIN, ADMIN},
+                                              {C::SYSTEM, PUBLIC}}};
+
+// Without its prefix, and without the name that a whisper begins with.
+std::string messageIn(const std::string& line) {
+  const ChatChannel channel = channelOf(line);
+  if (channel == ChatChannel::PUBLIC) return line;
+  if (channel != ChatChannel::PRIVATE) return line.substr(1);
+  const auto parts = splitOnce(line);
+  return parts ? parts->second : "";
+}
+
+}  // namespace
+
+ChatInputBar::ChatInputBar(const UiContext& ui)
+    : textField(newTextField(ui, plainFieldStyle(ui.skin, 0x000000ff))), ui_(ui), sign_(make<Image>()) {
+  name = "ChatInputBar";
+  touchable = Touchable::ENABLED;
+  textField->name = "chatField";
+  textField->setMaxLength(128);
+  textField->changeEventsFromCode = true;
+  onChange(*textField, [this] { showSign(); });
+  onClick(*this, [this] { beginWriting(); });
+  onAnyKey(*this, [](Event& key) { key.stop(); });
+
+  add(sign_).pad(1, 0, 0, 28);
+  add(textField).padBottom(1).grow(1, 0);
+  showSign();
+}
+
+void ChatInputBar::showSign() {
+  const std::string& line = textField->text();
+  const Sign sign = textField->isDisabled() ? MUTED : line.empty() ? EMPTY : signs[channelOf(line)];
+  sign_->setDrawable(ui_.skin.drawable("ChannelSign" + std::to_string(sign)));
+}
+
+void ChatInputBar::beginWriting() {
+  if (!textField->isDisabled()) textField->takeKeyboardFocus();
+}
+
+void ChatInputBar::offer(const std::string& line) {
+  textField->setText(line);
+  textField->select(0, static_cast<int>(line.size()));
+}
+
+void ChatInputBar::startWhisper(const std::string& player) {
+  if (textField->isDisabled()) return;
+  textField->setText("!" + TextUtil::capitalize(player) + " " + messageIn(textField->text()));
+  textField->setCursor();
+  beginWriting();
+}
+
+void ChatInputBar::muteFor(float minutes) {
+  stopTimer(unmute_);
+  setMuted(true);
+  unmute_ = after(minutes * 60, [this] { setMuted(false); });
+}
+
+void ChatInputBar::setMuted(bool muted) {
+  textField->setDisabled(muted);
+  showSign();
+}
+
+}  // namespace pavrek

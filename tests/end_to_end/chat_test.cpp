@@ -1,0 +1,119 @@
+// What the player says and hears, typed and clicked in the real game.
+#include <gmock/gmock.h>
+
+#include "client/ui/hud/chat_input_bar.h"
+#include "protocol/packets/client/talk.h"
+#include "protocol/packets/server/talk.h"
+#include "sandbox/server/companions.h"
+#include "tests/end_to_end/entered_game.h"
+
+namespace pavrek {
+namespace {
+
+using testing::Contains;
+using testing::ElementsAre;
+using testing::EndsWith;
+using enum ChatTab;
+
+struct ChatTest : testing::Test, EnteredGame {
+  ChatTest() { driver.click("chatButton"); }
+  ~ChatTest() override { EXPECT_THAT(server.breaches(), testing::IsEmpty()); }
+
+  void say(const std::string& line) {
+    driver.key(Key::ENTER);
+    driver.type(line);
+    driver.key(Key::ENTER);
+  }
+  void untilSaid(ChatTab tab, const std::string& line) {
+    until([&] { return testing::Matches(Contains(line))(chatLines(tab)); });
+  }
+  std::string written() { return driver.text("chatField"); }
+};
+
+TEST_F(ChatTest, TalksAndGetsAnswers) {
+  say("Hello");
+  untilSaid(SCR, "You said: Hello");
+  say("~Is anybody there?");
+  untilSaid(GLB, "You said: Is anybody there?");
+  say("!robin Psst");
+  untilSaid(SCR, "You said: Psst");
+  EXPECT_EQ(written(), "");
+  see("chat");
+
+  driver.click("ChatPanel/conversation");
+  EXPECT_TRUE(driver.shows("ChatPanel/You said: Psst"));
+  EXPECT_FALSE(driver.shows("ChatPanel/You said: Hello"));
+  see("chat_conversation");
+  driver.click("conversation/cross");
+  EXPECT_FALSE(driver.shows("conversation"));
+  EXPECT_TRUE(driver.shows("ChatPanel/You said: Hello"));
+}
+
+TEST_F(ChatTest, WhispersToWhomTheMouseChooses) {
+  const std::string robin = "Player" + std::to_string(sandbox::robin);
+  driver.click(robin, 1);
+  see("character_menu");
+  driver.click("CharacterMenu/whisperEntry");
+  EXPECT_FALSE(driver.shows("CharacterMenu"));
+  driver.type("Psst");
+  EXPECT_EQ(written(), "!Robin Psst");
+  driver.key(Key::ESCAPE);
+
+  server.send(*server.player(), TalkPlayerServerPacket{.playerId = sandbox::robin, .message = "Yes?"});
+  server.send(*server.player(), TalkMsgServerPacket{.playerName = "sally", .message = "Me too!"});
+  untilSaid(GLB, "Me too!");
+  driver.click("ChatPanel/glb");
+  driver.click("ChatPanel/Me too!", 1);
+  EXPECT_EQ(written(), "!Sally Psst");
+}
+
+TEST_F(ChatTest, NothingThatWasTypedIsLost) {
+  say("!robin");  // and no word
+  EXPECT_EQ(written(), "!robin");
+  EXPECT_TRUE(hud().isPlaying());
+  say("!nobody Hello");
+  untilSaid(SYS, "Nobody could not be found");
+  EXPECT_FALSE(driver.shows("conversation"));
+  EXPECT_EQ(written(), "!nobody Hello");
+  say("2");
+  say("3");
+  say("4");
+  EXPECT_EQ(written(), "4");
+  EXPECT_EQ(server.received<TalkReportClientPacket>().size(), 2u);
+
+  driver.key(Key::ENTER);
+  server.order("mute");
+  untilSaid(SCR, "You were muted by Sally");
+  EXPECT_TRUE(hud().isPlaying());
+  say("5");
+  driver.click(ActorPath("chatField"));
+  driver.type("6");
+  see("chat_muted");
+  EXPECT_EQ(written(), "4");
+  pass(301);
+  driver.key(Key::ENTER);
+  driver.key(Key::ENTER);
+  EXPECT_EQ(written(), "");
+  EXPECT_EQ(server.received<TalkReportClientPacket>().back().message, "4");
+}
+
+TEST_F(ChatTest, StaysReadableWhateverIsSaid) {
+  sandbox::Player& player = *server.player();
+  const auto hear = [&](const std::string& name, const std::string& message) {
+    server.send(player, TalkMsgServerPacket{.playerName = name, .message = message});
+  };
+  driver.click("ChatPanel/glb");
+  for (int line = 1; line <= 1000; line++) hear("robin", "Line " + std::to_string(line));
+  untilSaid(GLB, "Line 1000");
+  EXPECT_EQ(chatLines(GLB).size(), 50u);
+  see("chat_full");
+  hear("robin", std::string(128, 'W'));
+  hear("robin", "\x01\x81\x8d tab\tand \xa4\xdf\xff");
+  hear(std::string(60, 'w'), "A long name");
+  hear("", "No name");
+  untilSaid(GLB, "No name");
+  see("chat_strange");
+}
+
+}  // namespace
+}  // namespace pavrek
