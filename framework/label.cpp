@@ -25,6 +25,10 @@ void Label::setWrap(bool wrap) {
   change([&] { wrap_ = wrap; });
 }
 
+void Label::setShortened(bool shortened) {
+  change([&] { shortened_ = shortened; });
+}
+
 void Label::setAlignment(int block, int line) {
   blockAlign_ = block;
   lineAlign_ = line;
@@ -38,12 +42,23 @@ void Label::change(const std::function<void()>& set) {
 }
 
 const std::vector<TextLine>& Label::lines() {
-  float width = wrap_ ? std::max(0.f, this->width() - insets().left - insets().right) : 0;
+  float width = wrap_ || shortened_ ? std::max(0.f, this->width() - insets().left - insets().right) : 0;
   if (linesWidth_ != width) {
-    lines_ = style_.font->layout(text_, width);
+    lines_ = style_.font->layout(text_, wrap_ ? width : 0);
+    if (shortened_) {
+      for (TextLine& line : lines_) shorten(line, width);
+    }
     linesWidth_ = width;
   }
   return lines_;
+}
+
+void Label::shorten(TextLine& line, float room) const {
+  std::string kept = line.text;
+  while (line.width > room && !kept.empty()) {
+    kept.pop_back();
+    line = style_.font->layout(kept + "..").front();
+  }
 }
 
 float Label::blockWidth() {
@@ -52,7 +67,16 @@ float Label::blockWidth() {
   return widest;
 }
 
-float Label::prefWidth() { return wrap_ ? 0 : blockWidth() + insets().left + insets().right; }
+float Label::prefWidth() {
+  if (wrap_) return 0;
+  float widest = 0;
+  for (const TextLine& line : shortened_ ? style_.font->layout(text_) : lines()) {
+    widest = std::max(widest, line.width);
+  }
+  return widest + insets().left + insets().right;
+}
+
+float Label::minWidth() { return shortened_ ? 0 : prefWidth(); }
 
 float Label::prefHeight() {
   reportedLines_ = lines().size();

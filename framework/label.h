@@ -20,11 +20,13 @@ public:
   const std::string& text() const { return text_; }
   void setStyle(LabelStyle style);
   void setWrap(bool wrap);
+  void setShortened(bool shortened);  // a line that has no room ends in two dots
   // Where the block of lines lies in the label, and where each line lies in the block.
   void setAlignment(int block, int line);
   const std::vector<TextLine>& lines();  // as laid out
 
   float prefWidth() override;  // 0 when wrapping: the cell gives it room
+  float minWidth() override;   // 0 when shortened, too
   float prefHeight() override;
   void layout() override;
   void draw(Batch& batch, float x, float y, float parentAlpha) override;
@@ -33,10 +35,11 @@ private:
   void change(const std::function<void()>& set);
   Sides insets() const { return style_.background ? style_.background->insets : Sides{}; }
   float blockWidth();
+  void shorten(TextLine& line, float room) const;
 
   std::string text_;
   LabelStyle style_;
-  bool wrap_ = false;
+  bool wrap_ = false, shortened_ = false;
   int blockAlign_ = Align::LEFT, lineAlign_ = Align::LEFT;
   std::vector<TextLine> lines_;
   float linesWidth_ = -1;     // the width they were wrapped at; below 0: to be made anew

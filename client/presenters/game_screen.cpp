@@ -4,6 +4,7 @@
 #include "client/presenters/bank_presenter.h"
 #include "client/presenters/character_info_presenters.h"
 #include "client/presenters/connection_presenter.h"
+#include "client/presenters/friends_presenter.h"
 #include "client/presenters/guild_presenter.h"
 #include "client/presenters/help_presenter.h"
 #include "client/presenters/item_presenter.h"
@@ -54,37 +55,38 @@ void GameScreen::prepareStage() {
   Controllers& controllers = game_.controllers;
   SessionState& state = game_.session.state();
   add<ArenaPresenter>(controllers.arena);
+  add<BankPresenter>(controllers.bank, state.bank);
   add<BarberPresenter>(controllers.barber, state);
   add<BoardPresenter>(controllers.board);
+  add<BookPresenter>(controllers.book);
   add<CitizenPresenter>(controllers.citizen, state);
   add<ConnectionPresenter>(controllers.connection, game_.session, game_.showTitleScreen);
   add<DoorPresenter>(controllers.door);
   add<EffectPresenter>(controllers.effect);
   add<EmotePresenter>(controllers.emote);
+  add<EquipmentIndicators>(state.equipment);
+  add<FriendsPresenter>(controllers.players, state);
+  add<GuildPresenter>(controllers.guild);
+  add<HelpPresenter>(controllers.adminInteract);
+  add<ItemPresenter>(controllers.item, controllers.paperdoll, state);
+  add<JukeboxPresenter>(controllers.jukebox, game_.music);
+  add<MarriagePresenter>(controllers.marriage, state);
+  add<MessagePresenter>(controllers.message);
+  add<NoticePresenter>(game_.session.notices);
+  add<PaperdollPresenter>(controllers.paperdoll, state);
+  add<PartyPresenter>(controllers.party, state.party);
   add<PriestPresenter>(controllers.priest);
   add<QuestPresenter>(controllers.quest, state);
   add<SettingsPresenter>(game_.settings);
-  add<BankPresenter>(controllers.bank, state.bank);
   add<ShopPresenter>(controllers.shop, state);
-  add<StoragePresenter>(controllers.storage, state);
-  add<TradePresenter>(controllers.trade, state.trade);
-  add<GuildPresenter>(controllers.guild);
-  add<PartyPresenter>(controllers.party, state.party);
-  add<VitalsPresenter>(state.player);
-  add<HelpPresenter>(controllers.adminInteract);
-  add<JukeboxPresenter>(controllers.jukebox, game_.music);
-  add<MarriagePresenter>(controllers.marriage, state);
-  add<StatsPresenter>(controllers.statSkill, state);
-  add<SkillsPresenter>(controllers, state);
   add<SkillMasterPresenter>(controllers.statSkill, state);
-  add<NoticePresenter>(game_.session.notices);
-  add<WarpPresenter>(controllers.warp);
-  add<ItemPresenter>(controllers.item, controllers.paperdoll, state);
-  add<PaperdollPresenter>(controllers.paperdoll, state);
-  add<BookPresenter>(controllers.book);
-  add<EquipmentIndicators>(state.equipment);
+  add<SkillsPresenter>(controllers, state);
+  add<StatsPresenter>(controllers.statSkill, state);
+  add<StoragePresenter>(controllers.storage, state);
   add<TalkPresenter>(controllers.talk, state, game_.graphicsDescription());
-  add<MessagePresenter>(controllers.message);
+  add<TradePresenter>(controllers.trade, state.trade);
+  add<VitalsPresenter>(state.player);
+  add<WarpPresenter>(controllers.warp);
   showWelcome(state.mapInfo, *hud_);
   add<WorldPresenter>(game_.settings, state);
   onEvent<NpcClickEvent>(*hud_->world, [&controllers](const NpcClickEvent& npc) {

@@ -6,6 +6,7 @@
 #include "client/ui/hud/side_panel_host.h"
 #include "client/ui/toolkit/form_window.h"
 #include "client/ui/toolkit/text_dialogs.h"
+#include "client/ui/windows/bank_account_dialog.h"
 #include "client/ui/windows/help_dialogs.h"
 
 namespace pavrek {
@@ -20,7 +21,8 @@ HelpPresenter::HelpPresenter(AdminInteractController& controller, HudRoot& hud)
     : Presenter(hud),
       controller_(controller),
       helpDialog_(make<HelpDialog>(ui_)),
-      informationDialog_(make<InformationDialog>(ui_)) {
+      informationDialog_(make<InformationDialog>(ui_)),
+      itemsDialog_(make<BankAccountDialog>(ui_)) {
   onChange(hud.sidePanelHost->button(HudButton::HELP), [this] { dialogs_.open(*helpDialog_); });
   helpDialog_->onQuestion = [this] { askQuestion(); };
   helpDialog_->onReport = [this] { askForReport(); };
@@ -106,6 +108,9 @@ void HelpPresenter::showCharacterInfo(const AdminInteractTellServerPacket& chara
   dialogs_.open(*informationDialog_);
 }
 
-void HelpPresenter::showCharacterItems(const AdminInteractListServerPacket&) {}
+void HelpPresenter::showCharacterItems(const AdminInteractListServerPacket& items) {
+  itemsDialog_->show(items);
+  dialogs_.open(*itemsDialog_);
+}
 
 }  // namespace pavrek

@@ -5,7 +5,7 @@
 
 namespace pavrek {
 
-class CharacterItemsDialog;
+struct BankAccountDialog;
 class HelpDialog;
 class InformationDialog;
 
@@ -27,6 +27,7 @@ private:
   AdminInteractController& controller_;
   const std::shared_ptr<HelpDialog> helpDialog_;
   const std::shared_ptr<InformationDialog> informationDialog_;
+  const std::shared_ptr<BankAccountDialog> itemsDialog_;
 };
 
 }  // namespace pavrek

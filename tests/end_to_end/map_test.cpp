@@ -99,6 +99,8 @@ TEST_F(MapTest, ADayInTown) {
 
   driver.click("Npc8");
   EXPECT_EQ(statusLine(), "[ Npc ] Guild Clerk");
+  waitFor("GuildDialog");
+  driver.click("GuildDialog/cancelButton");
   driver.hover("Player1001");
   driver.step();
   EXPECT_TRUE(driver.shows("Robin  TST"));

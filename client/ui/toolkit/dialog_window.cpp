@@ -22,6 +22,7 @@ DialogWindow::DialogWindow(const UiContext& context, DialogSize size)
       textArea_(make<ScrollPanel>(ui)),
       buttonRow_(groupOf(Group::HORIZONTAL, {})) {
   titleLabel->name = "titleLabel";
+  titleLabel->setShortened(true);
   buttonRow_->align = Align::CENTRE;
   setPicture(pictures[size]);
   pad(14, 13, 9, 15);
@@ -60,12 +61,6 @@ ActorPtr DialogWindow::newLinkRow(UiText key, Callback<void()> onPress) const {
   const auto link = linkButton(ui, key);
   onChange(*link, [onPress = std::move(onPress)] { onPress(); });
   return make<FramedContainer>(ui.skin, link);
-}
-
-std::shared_ptr<Group> pageOf(std::vector<ActorPtr> rows, float space) {
-  const auto page = columnOf(std::move(rows), space);
-  page->pad = {6, 1, 6, 1};
-  return page;
 }
 
 }  // namespace pavrek

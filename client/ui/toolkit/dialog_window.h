@@ -31,6 +31,4 @@ protected:
   const std::shared_ptr<Group> buttonRow_;
 };
 
-std::shared_ptr<Group> pageOf(std::vector<ActorPtr> rows, float space = 1);  // a column with some room around
-
 }  // namespace pavrek

@@ -1,6 +1,7 @@
 #include "client/ui/toolkit/message_box.h"
 
 #include "client/state/pub_data_repository.h"
+#include "framework/scroll_pane.h"
 
 namespace pavrek {
 
@@ -11,6 +12,7 @@ MessageBox::MessageBox(const UiContext& context, const std::string& picture)
   name = picture;
   titleLabel->name = "titleLabel";
   messageLabel->name = "messageLabel";
+  titleLabel->setShortened(true);
   messageLabel->setWrap(true);
   messageLabel->setAlignment(Align::TOP | Align::LEFT, Align::LEFT);
   buttonRow_->align = Align::RIGHT;
@@ -19,7 +21,7 @@ MessageBox::MessageBox(const UiContext& context, const std::string& picture)
   pad(13, 20, 13, 16);
   add(titleLabel).padBottom(12).grow(1, 0);
   row();
-  add(messageLabel).grow();
+  add(make<ScrollPane>(messageLabel)).grow();
   row();
   add(buttonRow_).grow(1, 0);
   setType(MessageBoxType::INFO);

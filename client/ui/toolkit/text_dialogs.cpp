@@ -25,7 +25,7 @@ TextInputDialog::TextInputDialog(const UiContext& context)
 
   setPicture("TextInputDialog");
   pad(21, 19, 16, 19);
-  add(promptLabel).grow();
+  add(make<ScrollPane>(promptLabel)).grow();
   row();
   add(inputField).width(179).padBottom(13).fill();
   row();

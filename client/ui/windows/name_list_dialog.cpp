@@ -28,7 +28,7 @@ void NameListDialog::showNames(const std::string& owner, const std::set<std::str
         *row, [this, name] { onRemove(name); }, 1);
     rows.push_back(row);
   }
-  setContent(pageOf(std::move(rows)));
+  setContent(columnOf(std::move(rows)));
 }
 
 }  // namespace pavrek

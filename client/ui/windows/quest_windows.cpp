@@ -42,7 +42,7 @@ void QuestDialog::show(const std::string& title, const std::vector<DialogQuestEn
     const auto row = questRows.emplace_back(labelButton(ui, quest.questName));
     onChange(*row, [this, id = *quest.questId] { onQuest(id); });
   }
-  quests_ = pageOf(std::move(questRows));
+  quests_ = columnOf(std::move(questRows));
 
   pages_.clear();
   for (const DialogEntry& entry : entries) {
@@ -50,9 +50,9 @@ void QuestDialog::show(const std::string& title, const std::vector<DialogQuestEn
     const auto text = make<Container>(newTextRow(entry.line));
     text->pad(0, 0, 13, 0);
     text->fill(1, 1);
-    pages_.push_back(pageOf({text}));
+    pages_.push_back(columnOf({text}));
   }
-  if (pages_.empty()) pages_.push_back(pageOf({}));
+  if (pages_.empty()) pages_.push_back(columnOf({}));
   for (const DialogEntry& entry : entries) {
     const auto* link = as<DialogEntry::EntryTypeDataLink>(entry.entryTypeData);
     if (!link) continue;
@@ -125,7 +125,7 @@ void QuestBook::showProgress(const std::vector<QuestProgressEntry>& quests) {
   std::vector<ActorPtr> rows;
   for (const QuestProgressEntry& quest : quests) rows.push_back(newRow(quest));
   if (rows.empty()) rows.push_back(newTextRowByKey(UiText::NO_QUESTS_STARTED));
-  progress_->setActor(pageOf(std::move(rows)));
+  progress_->setActor(columnOf(std::move(rows)));
 }
 
 ActorPtr QuestBook::newRow(const QuestProgressEntry& quest) const {
@@ -159,7 +159,7 @@ void QuestBook::showHistory(const std::vector<std::string>& questNames) {
     row->add(make<Label>(ui.texts.getText(UiText::QUEST_COMPLETED), textStyle(ui.skin))).padRight(58);
     rows.push_back(row);
   }
-  history_->setActor(pageOf(std::move(rows)));
+  history_->setActor(columnOf(std::move(rows)));
 }
 
 }  // namespace pavrek

@@ -50,6 +50,26 @@ TEST_F(DialogsTest, AMessageBoxClosesWhenItsActionAllowsIt) {
   EXPECT_EQ(asked, 2);
 }
 
+TEST_F(DialogsTest, LongTextsLeaveTheButtonsWhereTheyAre) {
+  std::string longest;
+  for (int word = 0; word < 200; word++) longest += "wWwWwWwW ";
+  const auto box = make<MessageBox>(ui);
+  const auto question = make<TextInputDialog>(ui);
+  box->titleLabel->setText(longest);
+  box->messageLabel->setText(longest);
+  question->promptLabel->setText(longest);
+  for (const auto& window : std::initializer_list<std::shared_ptr<GameWindow>>{box, question}) {
+    window->open(application.layer());
+    driver.step();
+    const Actor& button = driver.find("okButton");
+    const Vec2 place = button.toStage({0, 0}), corner = window->toStage({0, 0});
+    EXPECT_GE(place.y, corner.y);
+    EXPECT_LE(place.x + button.width(), corner.x + window->width());
+    driver.click("okButton");
+  }
+  EXPECT_LE(box->titleLabel->width(), box->width());
+}
+
 TEST_F(DialogsTest, ARefusalRaisedByTheOkOfTheBoxIsSeen) {
   const auto box = make<MessageBox>(ui);
   box->setType(MessageBoxType::CONFIRM).setTitleAndMessage(DialogMessage::LOCKER_UPGRADE).setOkAction([&] {
