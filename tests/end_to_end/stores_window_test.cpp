@@ -1,9 +1,9 @@
 // Where things change hands in the real game: shop, bank, chest, locker and trades.
 #include <gmock/gmock.h>
 
-#include "client/ui/hud/inventory_panel.h"
 #include "protocol/packets/client/trade.h"
 #include "protocol/packets/server/movement.h"
+#include "protocol/packets/server/trade.h"
 #include "sandbox/server/companions.h"
 #include "sandbox/server/people.h"
 #include "tests/end_to_end/entered_game.h"
@@ -38,14 +38,8 @@ struct StoresWindowTest : testing::Test, EnteredGame {
   void carry(Item item, const std::string& place) {
     driver.drag("InventoryGrid/item" + std::to_string(item), place);
   }
-  void openInventory() {
-    driver.click("inventoryButton");
-    for (const auto& [id, entry] : state().inventory.entries()) {
-      hud().sidePanelHost->inventoryPanel->grid->showEntry(entry);
-    }
-  }
   void walkInto(Direction direction, const std::string& window) {
-    openInventory();
+    driver.click("inventoryButton");
     press(direction);
     waitFor(window);
     release(direction);
@@ -172,7 +166,7 @@ TEST_F(StoresWindowTest, TheLockerTakesAllButGoldUntilItIsFull) {
 struct TradeWindowTest : StoresWindowTest {
   void SetUp() override {
     server.hold<WalkPlayerServerPacket>();  // a step of the partner closes the menu
-    openInventory();
+    driver.click("inventoryButton");
     driver.click("Player" + std::to_string(sandbox::robin), 1);
     driver.click("CharacterMenu/tradeEntry");
     waitFor("TradeWindow/partnerPanel/Robin");
@@ -201,6 +195,19 @@ TEST_F(TradeWindowTest, TwoPlayersExchangeWhatTheyAgreeOn) {
   EXPECT_FALSE(driver.shows("TradeWindow"));
   expectCarried(SWORD, 0);
   expectCarried(POTION, 5 + 3);
+}
+
+TEST_F(TradeWindowTest, ALongOfferIsScrolled) {
+  std::vector<ItemAmount> much;
+  for (int item = 0; item < 25; item++) much.push_back({.id = TOKEN + item, .amount = 4'000'000'000});
+  server.send(
+      *server.player(),
+      TradeReplyServerPacket{.tradeData = {{.playerId = sandbox::robin, .items = much},
+                                           {.playerId = state().entities.ownPlayerId, .items = much}}});
+  waitFor("TradeWindow/partnerPanel/Robin [25]");
+  driver.drag("TradeWindow/ownPanel/slider", "TradeWindow/ownPanel/down");
+  see("trade_full");
+  driver.hover("TradeWindow/ownPanel/Token 25");
 }
 
 TEST_F(TradeWindowTest, EitherSideMayLeave) {

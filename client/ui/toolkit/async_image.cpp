@@ -4,9 +4,13 @@
 
 namespace pavrek {
 
-AsyncImage::AsyncImage(const UiContext& ui, int graphic, TextureRegion ItemGraphics::*picture)
-    : item_(ui.assets.items.request(graphic, [this, picture](const ItemGraphics& arrived) {
-        setDrawable(regionDrawable(arrived.*picture));
-      })) {}
+AsyncImage::AsyncImage(const UiContext& ui, int graphic, TextureRegion ItemGraphics::*picture) {
+  const auto show = [this, picture](const ItemGraphics& arrived) {
+    setDrawable(regionDrawable(arrived.*picture));
+  };
+  item_ = ui.assets.items.request(graphic, show);
+  const ItemGraphics* known = item_.get();
+  if (known) show(*known);  // at once: a list that is filled again does not blink
+}
 
 }  // namespace pavrek
