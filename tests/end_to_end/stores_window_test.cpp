@@ -2,6 +2,7 @@
 #include <gmock/gmock.h>
 
 #include "protocol/packets/client/trade.h"
+#include "protocol/packets/server/admin.h"
 #include "protocol/packets/server/movement.h"
 #include "protocol/packets/server/trade.h"
 #include "sandbox/server/companions.h"
@@ -130,6 +131,24 @@ TEST_F(StoresWindowTest, TheBankKeepsGoldAndSellsRoomInTheLocker) {
   see("bank_full");
   driver.click("BankWindow/Deposit");
   driver.click("MessageBox/okButton");
+}
+
+TEST_F(StoresWindowTest, TheStaffSeeWhatACharacterOwnsByName) {
+  constexpr int apple = 97, arrows = 11;  // a small letter and a large one
+  server.send(*server.player(), AdminInteractListServerPacket{.name = "anna",
+                                                              .usage = 125,
+                                                              .goldBank = 2'000'000'000,
+                                                              .inventory = {{.id = SWORD, .amount = 1},
+                                                                            {.id = arrows, .amount = 7},
+                                                                            {.id = apple, .amount = 5}},
+                                                              .bank = {{.id = SOUP, .amount = 16'194'276}}});
+  waitFor("BankAccountDialog/2000000000");
+  see("bank_account");
+  const auto heightOf = [this](const char* name) {
+    return driver.find(std::string("BankAccountDialog/") + name).y();
+  };
+  EXPECT_GT(heightOf("apple"), heightOf("Arrows"));
+  EXPECT_GT(heightOf("Arrows"), heightOf("Short Sword"));
 }
 
 TEST_F(StoresWindowTest, AChestGivesAndTakes) {
