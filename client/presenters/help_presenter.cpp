@@ -1,13 +1,16 @@
 #include "client/presenters/help_presenter.h"
 
+#include <algorithm>
+
 #include "client/state/notice.h"
+#include "client/state/pub_data_repository.h"
 #include "client/ui/hud/chat_line.h"
 #include "client/ui/hud/hud_root.h"
 #include "client/ui/hud/side_panel_host.h"
 #include "client/ui/toolkit/form_window.h"
 #include "client/ui/toolkit/text_dialogs.h"
-#include "client/ui/windows/bank_account_dialog.h"
 #include "client/ui/windows/help_dialogs.h"
+#include "framework/text.h"
 
 namespace pavrek {
 
@@ -21,8 +24,7 @@ HelpPresenter::HelpPresenter(AdminInteractController& controller, HudRoot& hud)
     : Presenter(hud),
       controller_(controller),
       helpDialog_(make<HelpDialog>(ui_)),
-      informationDialog_(make<InformationDialog>(ui_)),
-      itemsDialog_(make<BankAccountDialog>(ui_)) {
+      informationDialog_(make<InformationDialog>(ui_)) {
   onChange(hud.sidePanelHost->button(HudButton::HELP), [this] { dialogs_.open(*helpDialog_); });
   helpDialog_->onQuestion = [this] { askQuestion(); };
   helpDialog_->onReport = [this] { askForReport(); };
@@ -82,35 +84,49 @@ void HelpPresenter::showCharacterInfo(const AdminInteractTellServerPacket& chara
   const auto number = [&](auto value) { return text("%s", value); };
   informationDialog_->titleLabel->setText(TextUtil::format("%s - %s", TextUtil::capitalize(*character.name),
                                                            TextUtil::formatDuration(character.usage)));
+  const auto name = [this](UiText key) { return ui_.texts.getText(key); };
   informationDialog_->showGroups(
-      {{{LEVEL, text("%s [%s]", character.experience, character.level)},
-        {LOCATION, mapName},
-        {COORDINATES, text("%s,%s", character.mapCoords.x, character.mapCoords.y)}},
-       {{HP, text("%s/%s", stats.hp, stats.maxHp)},
-        {TP, text("%s/%s", stats.tp, stats.maxTp)},
-        {WEIGHT, text("%s/%s", character.weight.current, character.weight.max)}},
-       {{DAMAGE, text("%s-%s", stats.combatStats.minDamage, stats.combatStats.maxDamage)},
-        {ACCURACY, number(stats.combatStats.accuracy)},
-        {ARMOR, number(stats.combatStats.armor)},
-        {EVASION, number(stats.combatStats.evasion)}},
-       {{STR, number(stats.baseStats.str)},
-        {INT, number(stats.baseStats.intl)},
-        {WIS, number(stats.baseStats.wis)},
-        {AGI, number(stats.baseStats.agi)},
-        {CON, number(stats.baseStats.con)},
-        {CHA, number(stats.baseStats.cha)}},
-       {{LIGHT, number(stats.elementalStats.light)},
-        {DARK, number(stats.elementalStats.dark)},
-        {FIRE, number(stats.elementalStats.fire)},
-        {WATER, number(stats.elementalStats.water)},
-        {EARTH, number(stats.elementalStats.earth)},
-        {WIND, number(stats.elementalStats.wind)}}});
+      {{{name(LEVEL), text("%s [%s]", character.experience, character.level)},
+        {name(LOCATION), mapName},
+        {name(COORDINATES), text("%s,%s", character.mapCoords.x, character.mapCoords.y)}},
+       {{name(HP), text("%s/%s", stats.hp, stats.maxHp)},
+        {name(TP), text("%s/%s", stats.tp, stats.maxTp)},
+        {name(WEIGHT), text("%s/%s", character.weight.current, character.weight.max)}},
+       {{name(DAMAGE), text("%s-%s", stats.combatStats.minDamage, stats.combatStats.maxDamage)},
+        {name(ACCURACY), number(stats.combatStats.accuracy)},
+        {name(ARMOR), number(stats.combatStats.armor)},
+        {name(EVASION), number(stats.combatStats.evasion)}},
+       {{name(STR), number(stats.baseStats.str)},
+        {name(INT), number(stats.baseStats.intl)},
+        {name(WIS), number(stats.baseStats.wis)},
+        {name(AGI), number(stats.baseStats.agi)},
+        {name(CON), number(stats.baseStats.con)},
+        {name(CHA), number(stats.baseStats.cha)}},
+       {{name(LIGHT), number(stats.elementalStats.light)},
+        {name(DARK), number(stats.elementalStats.dark)},
+        {name(FIRE), number(stats.elementalStats.fire)},
+        {name(WATER), number(stats.elementalStats.water)},
+        {name(EARTH), number(stats.elementalStats.earth)},
+        {name(WIND), number(stats.elementalStats.wind)}}});
   dialogs_.open(*informationDialog_);
 }
 
-void HelpPresenter::showCharacterItems(const AdminInteractListServerPacket& items) {
-  itemsDialog_->show(items);
-  dialogs_.open(*itemsDialog_);
+void HelpPresenter::showCharacterItems(const AdminInteractListServerPacket& owner) {
+  const auto rowsOf = [this](const auto& items) {  // in the order of their names
+    std::vector<InformationDialog::Row> rows;
+    for (const auto& item : items) {
+      rows.push_back({ui_.tables.getItem(item.id).name, std::to_string(item.amount)});
+    }
+    std::ranges::stable_sort(rows, {}, [](const auto& row) { return lower(row.name); });
+    return rows;
+  };
+  informationDialog_->titleLabel->setText(
+      TextUtil::format("%s - %s", TextUtil::capitalize(*owner.name), TextUtil::formatDuration(owner.usage)));
+  informationDialog_->showGroups(
+      {rowsOf(*owner.inventory),
+       rowsOf(*owner.bank),
+       {{ui_.texts.getText(UiText::BANK_ACCOUNT), std::to_string(owner.goldBank)}}});
+  dialogs_.open(*informationDialog_);
 }
 
 }  // namespace pavrek

@@ -5,7 +5,6 @@
 
 namespace pavrek {
 
-struct BankAccountDialog;
 class HelpDialog;
 class InformationDialog;
 
@@ -27,7 +26,6 @@ private:
   AdminInteractController& controller_;
   const std::shared_ptr<HelpDialog> helpDialog_;
   const std::shared_ptr<InformationDialog> informationDialog_;
-  const std::shared_ptr<BankAccountDialog> itemsDialog_;
 };
 
 }  // namespace pavrek

@@ -142,10 +142,10 @@ TEST_F(StoresWindowTest, TheStaffSeeWhatACharacterOwnsByName) {
                                                                             {.id = arrows, .amount = 7},
                                                                             {.id = apple, .amount = 5}},
                                                               .bank = {{.id = SOUP, .amount = 16'194'276}}});
-  waitFor("BankAccountDialog/2000000000");
+  waitFor("InformationDialog/2000000000");
   see("bank_account");
   const auto heightOf = [this](const char* name) {
-    return driver.find(std::string("BankAccountDialog/") + name).y();
+    return driver.find(std::string("InformationDialog/") + name).y();
   };
   EXPECT_GT(heightOf("apple"), heightOf("Arrows"));
   EXPECT_GT(heightOf("Arrows"), heightOf("Short Sword"));

@@ -22,14 +22,16 @@ void InformationDialog::showGroups(const std::vector<std::vector<Row>>& groups) 
   constexpr float roomBetween = 20;
   const auto table = make<Table>();
   table->pad(8);
+  table->align(Align::TOP);
   table->defaults().space(0, 0, 1, 0).expand(1, 0);
   for (const std::vector<Row>& group : groups) {
+    if (group.empty()) continue;
     if (table->cellCount() > 0) {
       table->add().height(roomBetween);
       table->row();
     }
     for (const Row& row : group) {
-      table->add(make<Label>(ui.texts.getText(row.name), textStyle(ui.skin))).align(Align::LEFT);
+      table->add(make<Label>(row.name, textStyle(ui.skin))).align(Align::LEFT);
       table->add(make<Label>(row.value, textStyle(ui.skin))).align(Align::RIGHT);
       table->row();
     }

@@ -13,8 +13,7 @@ public:
 class InformationDialog : public DialogWindow {  // names on the left, values on the right
 public:
   struct Row {
-    UiText name;
-    std::string value;
+    std::string name, value;
   };
   explicit InformationDialog(const UiContext&);
   void showGroups(const std::vector<std::vector<Row>>&);  // with some room between them
