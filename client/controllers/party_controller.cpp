@@ -10,7 +10,8 @@ namespace pavrek {
 
 PartyController::PartyController(ClientSession& session) : session_(session) {
   session.on<PartyRequestServerPacket>([this, &session](const auto& packet) {
-    if (!session.settings.isOn(Setting::INTERACTIONS)) return;
+    const bool isIgnored = session.state().relations.isIgnored(*packet.name);
+    if (isIgnored || !session.settings.isOn(Setting::INTERACTIONS)) return;
     if (packet.requestType == PartyRequestType::INVITE) {
       listeners.notifyListeners(&PartyView::showInviteRequest, packet.playerId, packet.name);
     } else if (packet.requestType == PartyRequestType::JOIN) {

@@ -92,13 +92,18 @@ TEST_F(CompanyTest, RequestsReachOnlyThoseWhoWantThem) {
           Reply{.replyCode = PartyReplyCode::ALREADY_IN_YOUR_PARTY, .replyCodeData = data},
           Reply{.replyCode = PartyReplyCode::PARTY_IS_FULL});
   EXPECT_EQ(notes.take(), "PARTY_ALREADY_IN_ANOTHER Anna, PARTY_ALREADY_IN_YOURS Anna, PARTY_FULL");
-  for (const int isOn : {1, 0}) {
-    settings.set(Setting::INTERACTIONS, isOn);
+  const auto ask = [&] {
     receive(
         PartyRequestServerPacket{.requestType = PartyRequestType::JOIN, .playerId = anna, .name = "Anna"},
         PartyRequestServerPacket{.requestType = PartyRequestType::INVITE, .playerId = anna, .name = "Anna"});
-    EXPECT_EQ(notes.take(), isOn ? "showJoinRequest 2 Anna, showInviteRequest 2 Anna" : "");
-  }
+    return notes.take();
+  };
+  EXPECT_EQ(ask(), "showJoinRequest 2 Anna, showInviteRequest 2 Anna");
+  state().relations.addIgnored("anna");
+  EXPECT_EQ(ask(), "");
+  state().relations.removeIgnored("anna");
+  settings.set(Setting::INTERACTIONS, 0);
+  EXPECT_EQ(ask(), "");
 }
 
 TEST_F(CompanyTest, AGuildNeedsATagANameAndGold) {
