@@ -107,6 +107,14 @@ TEST_F(ChatTest, StaysReadableWhateverIsSaid) {
   untilSaid(GLB, "Line 1000");
   EXPECT_EQ(chatLines(GLB).size(), 50u);
   see("chat_full");
+
+  driver.click("scrollLock");  // what is read stays where it is
+  const float height = driver.find("ChatPanel/Line 1000").toStage({0, 0}).y;
+  hear("robin", "Line 1001");
+  untilSaid(GLB, "Line 1001");
+  EXPECT_EQ(driver.find("ChatPanel/Line 1000").toStage({0, 0}).y, height);
+  driver.click("scrollLock");
+
   hear("robin", std::string(128, 'W'));
   hear("robin", "\x01\x81\x8d tab\tand \xa4\xdf\xff");
   hear(std::string(60, 'w'), "A long name");

@@ -118,9 +118,8 @@ ActorPtr ChatPanel::append(const Tab& tab, const ChatLine& line) {
 
 void ChatPanel::addLine(ChatTab tab, const ChatLine& line) {
   const ActorPtr row = append(tabs_[static_cast<std::size_t>(tab)], line);
-  if (!line.sender.empty())
-    onClick(
-        *row, [this, sender = line.sender] { onSenderChosen(sender); }, 1);
+  const auto choose = [this, sender = line.sender] { onSenderChosen(sender); };
+  if (!line.sender.empty()) onClick(*row, choose, 1);
 }
 
 std::vector<std::string> ChatPanel::messages(ChatTab tab) const {

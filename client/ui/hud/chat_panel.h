@@ -13,8 +13,8 @@ class ChatPanel : public HudPanel {
 public:
   explicit ChatPanel(const UiContext&);
 
-  Callback<void(const std::string& sender)>
-      onSenderChosen;  // a line of his was clicked with the right button
+  // A line of his was clicked with the right button.
+  Callback<void(const std::string& sender)> onSenderChosen;
 
   void addLine(ChatTab, const ChatLine&);
   std::vector<std::string> messages(ChatTab) const;  // that are still there
