@@ -2,6 +2,8 @@
 #include <gmock/gmock.h>
 
 #include "client/ui/hud/hud_root.h"
+#include "protocol/packets/client/music.h"
+#include "protocol/packets/client/party.h"
 #include "protocol/packets/server/skill.h"
 #include "sandbox/server/companions.h"
 #include "sandbox/server/maps.h"
@@ -14,7 +16,7 @@ namespace {
 struct GrowingTest : testing::Test, EnteredGame {
   ~GrowingTest() override { EXPECT_THAT(server.breaches(), testing::IsEmpty()); }
 
-  static constexpr int hen = 2;
+  static constexpr int hen = 2, harp = 13;
   int putHenAhead() {  // where it stays
     server.order("npc " + std::to_string(hen));
     auto& npcs = sandbox::mapOf(server.game, character()).npcs;
@@ -110,6 +112,22 @@ TEST_F(GrowingTest, FightsLearnsAndHeals) {
   see("spell_kill");
 }
 
+TEST_F(GrowingTest, CastsOnItsPartyAndPlaysForIt) {
+  application.controllers.party.requestParty(PartyRequestType::INVITE, sandbox::robin);
+  until([&] { return state().party.members().size() == 2; });
+  character().hp = 1;
+  driver.key(Key::F3);
+  until([&] { return state().player.hp == character().hp && character().hp > 1; });
+
+  state().equipment.setSlot(EquipmentSlot::WEAPON, harp);
+  until([&] { return state().actionTimers.actionGate.isFree(); });
+  driver.key(Key::F6);
+  waitFor("ChoiceListWindow");
+  see("notes");
+  driver.click("ChoiceListWindow/choice5");
+  until([&] { return !server.received<JukeboxUseClientPacket>().empty(); });
+}
+
 TEST_F(GrowingTest, StaysReadableWhateverTheServerSays) {
   constexpr int unknown = 999;
   const int own = state().entities.ownPlayerId;
@@ -124,6 +142,8 @@ TEST_F(GrowingTest, StaysReadableWhateverTheServerSays) {
   player.send(
       SpellTargetSelfServerPacket{.playerId = own, .spellId = unknown, .spellHealHp = 0, .hpPercentage = 0});
   until([&] { return state().player.maxHp == 0 && state().spells.hasSpell(unknown); });
+  player.send(SpellPlayerServerPacket{.playerId = own, .direction = Direction::LEFT});
+  until([&] { return this->own().pose() == Pose::CAST; });
   driver.click("activeSkillsButton");
   driver.click("SkillsPanel/skill6");
   for (const char* bar : {"hpBar", "tpBar", "spBar", "experienceBar"}) driver.click(bar);
