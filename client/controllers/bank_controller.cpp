@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "client/controllers/deals.h"
 #include "client/net/client_session.h"
 #include "client/state/notice.h"
 #include "client/state/session_state.h"
@@ -11,18 +12,18 @@
 
 namespace pavrek {
 
-BankController::BankController(ClientSession& session) : session_(session) {
+BankController::BankController(ClientSession& session, Deals& deals) : session_(session), deals_(deals) {
   session.on<BankOpenServerPacket>([this, &session](const auto& packet) {
     session.state().sessionId = packet.sessionId;
     session.state().bank = {.goldInBank = packet.goldBank, .lockerUpgrades = packet.lockerUpgrades};
     listeners.notifyListeners(&BankView::showBank);
   });
-  session.on<BankReplyServerPacket>([this, &session](const auto& packet) {
+  deals.onAnswer<BankReplyServerPacket>([this, &session](const auto& packet) {
     session.state().bank.goldInBank = packet.goldBank;
     session.state().inventory.setGold(packet.goldInventory);
     listeners.notifyListeners(&BankView::showBankReply);
   });
-  session.on<LockerBuyServerPacket>([this, &session](const auto& packet) {
+  deals.onAnswer<LockerBuyServerPacket>([this, &session](const auto& packet) {
     session.state().inventory.setGold(packet.goldAmount);
     session.state().bank.lockerUpgrades = packet.lockerUpgrades;
     session_.tell(Notice::LOCKER_UPGRADED);
@@ -40,24 +41,30 @@ std::int64_t BankController::mostToWithdraw() const {
 }
 
 void BankController::depositGold(std::int64_t amount) {
-  if (amount < 1 || amount > mostToDeposit()) return;
-  session_.send(
-      BankAddClientPacket{.amount = amount, .sessionId = static_cast<int>(session_.state().sessionId)});
+  deals_.inTurn([=, this] {
+    if (amount < 1 || amount > mostToDeposit()) return;
+    const int sessionId = static_cast<int>(session_.state().sessionId);
+    deals_.ask(BankAddClientPacket{.amount = amount, .sessionId = sessionId});
+  });
 }
 
 void BankController::withdrawGold(std::int64_t amount) {
-  if (amount < 1) return;
-  session_.send(
-      BankTakeClientPacket{.amount = amount, .sessionId = static_cast<int>(session_.state().sessionId)});
+  deals_.inTurn([=, this] {
+    if (amount < 1 || amount > mostToWithdraw()) return;
+    const int sessionId = static_cast<int>(session_.state().sessionId);
+    deals_.ask(BankTakeClientPacket{.amount = amount, .sessionId = sessionId});
+  });
 }
 
 void BankController::upgradeLocker() {
-  const SessionState& state = session_.state();
-  if (state.bank.lockerUpgrades >= mostUpgrades) return;
-  if (!state.inventory.carries(goldId, upgradePrice(state.bank.lockerUpgrades))) {
-    return session_.tell(Notice::NOT_ENOUGH_GOLD);
-  }
-  session_.send(LockerBuyClientPacket{});
+  deals_.inTurn([this] {
+    const SessionState& state = session_.state();
+    if (state.bank.lockerUpgrades >= mostUpgrades) return;
+    if (!state.inventory.carries(goldId, upgradePrice(state.bank.lockerUpgrades))) {
+      return session_.tell(Notice::NOT_ENOUGH_GOLD);
+    }
+    deals_.ask(LockerBuyClientPacket{});
+  });
 }
 
 }  // namespace pavrek

@@ -7,6 +7,7 @@
 namespace pavrek {
 
 class ClientSession;
+class Deals;
 
 struct BankView {  // what there is stands in SessionState::bank
   virtual ~BankView() = default;
@@ -20,7 +21,7 @@ public:
   static constexpr int mostUpgrades = 7;
   static constexpr int upgradePrice(int upgrades) { return 1000 * (1 + upgrades); }  // so many are there
 
-  explicit BankController(ClientSession&);
+  BankController(ClientSession&, Deals&);
   ListenerRegistry<BankView> listeners;
 
   std::int64_t mostToDeposit() const;
@@ -32,6 +33,7 @@ public:
 
 private:
   ClientSession& session_;
+  Deals& deals_;
 };
 
 }  // namespace pavrek

@@ -3,7 +3,7 @@
 // A controller is a plain class that is built with the session, registers its handlers there and keeps
 // nothing but the reference. It gets one line below:
 //
-//   BankController bank{session};
+//   BankController bank{session, deals};
 //
 // Only the application and the screens include this file. A screen hands each presenter the controllers it
 // needs, `BankPresenter(controllers.bank, ...)`, so a presenter includes only theirs.
@@ -17,6 +17,7 @@
 #include "client/controllers/character_controller.h"
 #include "client/controllers/citizen_controller.h"
 #include "client/controllers/connection_controller.h"
+#include "client/controllers/deals.h"
 #include "client/controllers/door_controller.h"
 #include "client/controllers/effect_controller.h"
 #include "client/controllers/emote_controller.h"
@@ -63,9 +64,10 @@ struct Controllers {
   WarpController warp{session};
   InitController init{session, connection, welcome, warp};
 
+  Deals deals{session};
   DoorController door{session};
   SitController sit{session};
-  StorageController storage{session};
+  StorageController storage{session, deals};
   BoardController board{session};
   JukeboxController jukebox{session};
   WalkController walk{session, {door, sit, storage, board, jukebox}};
@@ -83,17 +85,17 @@ struct Controllers {
   AdminInteractController adminInteract{session};
   PartyController party{session};
   GuildController guild{session};
-  TradeController trade{session};
+  TradeController trade{session, deals};
   BookController book{session};
 
-  ItemController item{session, emote};
-  PaperdollController paperdoll{session};
+  ItemController item{session, emote, deals};
+  PaperdollController paperdoll{session, deals};
   StatSkillController statSkill{session};
   RecoverController recover{session};
   QuestController quest{session};
 
-  ShopController shop{session};
-  BankController bank{session};
+  ShopController shop{session, deals};
+  BankController bank{session, deals};
   BarberController barber{session};
   CitizenController citizen{session};
   MarriageController marriage{session};

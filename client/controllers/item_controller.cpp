@@ -1,6 +1,7 @@
 #include "client/controllers/item_controller.h"
 
 #include "client/controllers/carrying.h"
+#include "client/controllers/deals.h"
 #include "client/controllers/emote_controller.h"
 #include "client/net/client_session.h"
 #include "client/state/notice.h"
@@ -30,14 +31,17 @@ void dyeHair(MapEntities& entities, int color) {
 
 }  // namespace
 
-ItemController::ItemController(ClientSession& session, EmoteController& emotes)
-    : session_(session), emotes_(emotes) {
+ItemController::ItemController(ClientSession& session, EmoteController& emotes, Deals& deals)
+    : session_(session), emotes_(emotes), deals_(deals) {
   session.on<ItemAddServerPacket>([&session](const auto& p) {
     session.state().entities.addItem(
         {.uid = p.itemUid, .id = p.itemId, .coords = p.coords, .amount = p.itemAmount});
   });
-  session.on<ItemRemoveServerPacket>(
-      [&session](const auto& packet) { session.state().entities.removeItem(packet.itemUid); });
+  session.on<ItemRemoveServerPacket>([this, &session](const auto& packet) {
+    if (packet.itemUid == wantedUid_) deals_.isDone();  // somebody else was faster
+    session.state().entities.removeItem(packet.itemUid);
+  });
+  deals.onAnswer<ItemSpecServerPacket>([](const auto&) {});  // it belongs to somebody else
   session.on<ItemAcceptServerPacket>(
       [&session](const auto& packet) { session.state().entities.characterLevelsUp(packet.playerId); });
   session.on<ItemAgreeServerPacket>(
@@ -50,7 +54,7 @@ ItemController::ItemController(ClientSession& session, EmoteController& emotes)
     session.state().player.setCurrentWeight(packet.currentWeight);
     session.state().inventory.add(packet.item.id, packet.item.amount);
   });
-  session.on<ItemDropServerPacket>([&session](const auto& p) {
+  deals.onAnswer<ItemDropServerPacket>([&session](const auto& p) {
     const auto& [wire, id, amount] = p.droppedItem;
     SessionState& state = session.state();
     state.entities.addItem({.uid = p.itemUid, .id = id, .coords = p.coords, .amount = amount});
@@ -58,7 +62,7 @@ ItemController::ItemController(ClientSession& session, EmoteController& emotes)
     state.player.setWeight(p.weight);
     session.tell(Notice::ITEM_DROPPED, nameItems(session, id, amount));
   });
-  session.on<ItemGetServerPacket>([&session](const auto& p) {
+  deals.onAnswer<ItemGetServerPacket>([&session](const auto& p) {
     const auto& [wire, id, amount] = p.takenItem;
     SessionState& state = session.state();
     state.entities.removeItem(p.takenItemUid);
@@ -66,14 +70,14 @@ ItemController::ItemController(ClientSession& session, EmoteController& emotes)
     state.inventory.add(id, amount);
     session.tell(Notice::ITEM_PICKED_UP, nameItems(session, id, amount));
   });
-  session.on<ItemJunkServerPacket>([&session](const auto& p) {
+  deals.onAnswer<ItemJunkServerPacket>([&session](const auto& p) {
     const auto& [wire, id, amount] = p.junkedItem;
     SessionState& state = session.state();
     state.player.setWeight(p.weight);
     state.inventory.set(id, p.remainingAmount);
     session.tell(Notice::ITEM_JUNKED, nameItems(session, id, amount));
   });
-  session.on<Reply>([this](const Reply& reply) { onUsed(reply); });
+  deals.onAnswer<Reply>([this](const Reply& reply) { onUsed(reply); });
 }
 
 void ItemController::onUsed(const Reply& reply) {
@@ -184,34 +188,43 @@ bool ItemController::canUseItem(int itemId) {
 }
 
 void ItemController::useItem(int itemId) {
-  if (canUseItem(itemId)) session_.send(ItemUseClientPacket{.itemId = itemId});
+  deals_.inTurn([=, this] {
+    if (canUseItem(itemId)) deals_.ask(ItemUseClientPacket{.itemId = itemId});
+  });
 }
 
 void ItemController::dropItem(int itemId, std::int64_t amount) {
-  constexpr int anywhere = 255;  // the server chooses the tile
-  const SessionState& state = session_.state();
-  if (!state.inventory.carries(itemId)) return;
-  if (session_.tables.getItem(itemId).special == ItemSpecial::LORE) {
-    return session_.tell(Notice::ITEM_STAYS_WITH_OWNER);
-  }
-  if (state.isInJail()) return session_.tell(Notice::ITEM_DROP_IN_JAIL);
-  if (!canGive(state, itemId, amount)) return;
-  session_.send(
-      ItemDropClientPacket{.item = asMuchAsFits(itemId, amount), .coords = {.x = anywhere, .y = anywhere}});
+  deals_.inTurn([=, this] {
+    constexpr int anywhere = 255;  // the server chooses the tile
+    const SessionState& state = session_.state();
+    if (!state.inventory.carries(itemId)) return;
+    if (session_.tables.getItem(itemId).special == ItemSpecial::LORE) {
+      return session_.tell(Notice::ITEM_STAYS_WITH_OWNER);
+    }
+    if (state.isInJail()) return session_.tell(Notice::ITEM_DROP_IN_JAIL);
+    if (!canGive(state, itemId, amount)) return;
+    deals_.ask(
+        ItemDropClientPacket{.item = asMuchAsFits(itemId, amount), .coords = {.x = anywhere, .y = anywhere}});
+  });
 }
 
 void ItemController::junkItem(int itemId, std::int64_t amount) {
-  if (!canGive(session_.state(), itemId, amount)) return;
-  session_.send(ItemJunkClientPacket{.item = {.id = itemId, .amount = amount}});
+  deals_.inTurn([=, this] {
+    if (!canGive(session_.state(), itemId, amount)) return;
+    deals_.ask(ItemJunkClientPacket{.item = {.id = itemId, .amount = amount}});
+  });
 }
 
 void ItemController::pickUpItem(int uid) {
-  const SessionState& state = session_.state();
-  const MapItem* item = state.entities.getItem(uid);
-  const MapCharacter* own = state.entities.getOwnCharacter();
-  if (!item || !own || distance(item->coords, own->coords) > reach) return;
-  if (canReceive(session_, item->id, Notice::ITEM_NO_INVENTORY_SPACE, Notice::ITEM_TOO_HEAVY))
-    session_.send(ItemGetClientPacket{.itemUid = uid});
+  deals_.inTurn([=, this] {
+    const SessionState& state = session_.state();
+    const MapItem* item = state.entities.getItem(uid);
+    const MapCharacter* own = state.entities.getOwnCharacter();
+    if (!item || !own || distance(item->coords, own->coords) > reach) return;
+    if (!canReceive(session_, item->id, Notice::ITEM_NO_INVENTORY_SPACE, Notice::ITEM_TOO_HEAVY)) return;
+    wantedUid_ = uid;
+    deals_.ask(ItemGetClientPacket{.itemUid = uid});
+  });
 }
 
 }  // namespace pavrek

@@ -7,13 +7,14 @@
 namespace pavrek {
 
 class ClientSession;
+class Deals;
 class EmoteController;
 
 class ItemController {
 public:
   static constexpr std::int64_t mostDropped = protocol::NumberCodec::largest[3];  // at once
 
-  ItemController(ClientSession&, EmoteController&);
+  ItemController(ClientSession&, EmoteController&, Deals&);
 
   bool canUseItem(int itemId);  // tells the player when nothing would happen
   void useItem(int itemId);
@@ -30,6 +31,8 @@ private:
 
   ClientSession& session_;
   EmoteController& emotes_;
+  Deals& deals_;
+  int wantedUid_ = 0;  // of the item on the ground that was asked for last
 };
 
 }  // namespace pavrek

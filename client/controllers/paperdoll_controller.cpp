@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "client/controllers/deals.h"
 #include "client/net/client_session.h"
 #include "client/state/notice.h"
 #include "client/state/session_state.h"
@@ -47,7 +48,8 @@ std::string requiredStats(const PubItemRecord& item) {
 
 }  // namespace
 
-PaperdollController::PaperdollController(ClientSession& session) : session_(session) {
+PaperdollController::PaperdollController(ClientSession& session, Deals& deals)
+    : session_(session), deals_(deals) {
   session.on<PaperdollReplyServerPacket>([this, &session](const auto& packet) {
     SessionState& state = session.state();
     state.viewedCharacter.icon = packet.icon;
@@ -56,12 +58,12 @@ PaperdollController::PaperdollController(ClientSession& session) : session_(sess
     if (state.isOwnPaperdollViewed()) state.equipment.setAll(packet.equipment);
     listeners.notifyListeners(&PaperdollView::openPaperdoll);
   });
-  session.on<PaperdollAgreeServerPacket>([this, &session](const auto& packet) {
+  deals.onAnswer<PaperdollAgreeServerPacket>([this, &session](const auto& packet) {
     change(packet.change, packet.stats);
     session.state().inventory.set(packet.itemId, packet.remainingAmount);
     wear(packet.itemId, packet.itemId, packet.slotIndex > 0);
   });
-  session.on<PaperdollRemoveServerPacket>([this, &session](const auto& packet) {
+  deals.onAnswer<PaperdollRemoveServerPacket>([this, &session](const auto& packet) {
     change(packet.change, packet.stats);
     session.state().inventory.add(packet.itemId, 1);
     wear(packet.itemId, 0, packet.slotIndex > 0);
@@ -86,6 +88,11 @@ void PaperdollController::requestPaperdoll(int playerId) {
 }
 
 void PaperdollController::equip(int itemId, bool second) {
+  deals_.inTurn([=, this] { putOn(itemId, second); });
+}
+
+void PaperdollController::putOn(int itemId, bool second) {
+  if (!session_.state().inventory.carries(itemId)) return;
   const EquipmentModel& worn = session_.state().equipment;
   const PubItemRecord& item = session_.tables.getItem(itemId);
   const ItemType type = item.type;
@@ -97,7 +104,7 @@ void PaperdollController::equip(int itemId, bool second) {
       return session_.tell(Notice::EQUIP_SLOT_TAKEN);
     }
   }
-  if (isFitFor(item)) session_.send(PaperdollAddClientPacket{.itemId = itemId, .subSlot = second ? 1 : 0});
+  if (isFitFor(item)) deals_.ask(PaperdollAddClientPacket{.itemId = itemId, .subSlot = second ? 1 : 0});
 }
 
 bool PaperdollController::isFitFor(const PubItemRecord& item) {
@@ -135,7 +142,11 @@ bool PaperdollController::unequip(EquipmentSlot slot) {
     session_.tell(Notice::UNEQUIP_NO_INVENTORY_SPACE);
     return false;
   }
-  session_.send(PaperdollRemoveClientPacket{.itemId = itemId, .subSlot = isSecondOfPair(slot) ? 1 : 0});
+  deals_.inTurn([=, this] {
+    const SessionState& state = session_.state();
+    if (state.equipment.itemIn(slot) != itemId || !state.inventory.hasRoomFor(itemId)) return;
+    deals_.ask(PaperdollRemoveClientPacket{.itemId = itemId, .subSlot = isSecondOfPair(slot) ? 1 : 0});
+  });
   return true;
 }
 

@@ -9,6 +9,7 @@
 namespace pavrek {
 
 class ClientSession;
+class Deals;
 
 struct PaperdollView {
   virtual ~PaperdollView() = default;
@@ -17,7 +18,7 @@ struct PaperdollView {
 
 class PaperdollController {
 public:
-  explicit PaperdollController(ClientSession&);
+  PaperdollController(ClientSession&, Deals&);
   ListenerRegistry<PaperdollView> listeners;
 
   void requestPaperdoll(int playerId);
@@ -26,14 +27,16 @@ public:
   void equip(int itemId, bool second);
   // Only while the own paperdoll is the one that is viewed.
   bool canUnequip(EquipmentSlot);  // tells the player of a curse
-  bool unequip(EquipmentSlot);     // sent?
+  bool unequip(EquipmentSlot);     // false: it stays on
 
 private:
+  void putOn(int itemId, bool second);
   void wear(int itemId, int wornId, bool second);
   void change(const AvatarChange&, const EquipmentChangeStats&);
   bool isFitFor(const PubItemRecord&);  // else the player is told
 
   ClientSession& session_;
+  Deals& deals_;
 };
 
 }  // namespace pavrek

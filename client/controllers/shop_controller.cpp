@@ -3,13 +3,14 @@
 #include <algorithm>
 
 #include "client/controllers/carrying.h"
+#include "client/controllers/deals.h"
 #include "client/net/client_session.h"
 #include "client/state/notice.h"
 #include "protocol/packets/client/shop.h"
 
 namespace pavrek {
 
-ShopController::ShopController(ClientSession& session) : session_(session) {
+ShopController::ShopController(ClientSession& session, Deals& deals) : session_(session), deals_(deals) {
   session.on<ShopOpenServerPacket>([this, &session](const auto& packet) {
     SessionState& state = session.state();
     state.sessionId = packet.sessionId;
@@ -20,7 +21,7 @@ ShopController::ShopController(ClientSession& session) : session_(session) {
     }
     listeners.notifyListeners(&ShopView::showShop);
   });
-  session.on<ShopBuyServerPacket>([this, &session](const auto& packet) {
+  deals.onAnswer<ShopBuyServerPacket>([this, &session](const auto& packet) {
     const int id = packet.boughtItem.id;
     const std::int64_t amount = packet.boughtItem.amount;
     session.state().player.setWeight(packet.weight);
@@ -28,7 +29,7 @@ ShopController::ShopController(ClientSession& session) : session_(session) {
     session.state().inventory.add(id, amount);
     session_.tell(Notice::SHOP_BOUGHT, nameItems(session, id, amount));
   });
-  session.on<ShopSellServerPacket>([this, &session](const auto& packet) {
+  deals.onAnswer<ShopSellServerPacket>([this, &session](const auto& packet) {
     InventoryModel& inventory = session.state().inventory;
     const int id = packet.soldItem.itemId;
     const std::int64_t sold = inventory.getAmount(id) - packet.soldItem.amount;
@@ -37,7 +38,7 @@ ShopController::ShopController(ClientSession& session) : session_(session) {
     inventory.set(id, packet.soldItem.amount);
     session_.tell(Notice::SHOP_SOLD, nameItems(session, id, sold));
   });
-  session.on<ShopCreateServerPacket>([this, &session](const auto& packet) {
+  deals.onAnswer<ShopCreateServerPacket>([this, &session](const auto& packet) {
     InventoryModel& inventory = session.state().inventory;
     session.state().player.setWeight(packet.weight);
     for (const ItemAmount& left : *packet.ingredients) inventory.set(left.id, left.amount);
@@ -84,18 +85,22 @@ std::int64_t ShopController::mostToBuy(int itemId) {
 }
 
 void ShopController::buyItem(int itemId, std::int64_t amount) {
-  if (amount < 1 || mostToBuy(itemId) < 1) return;
-  const ShopTradeItem& item = *findForSale(itemId);
-  if (amount > item.maxBuyAmount || !canPay(amount * item.buyPrice)) return;
-  session_.send(
-      ShopBuyClientPacket{.item = {.id = itemId, .amount = amount}, .sessionId = session_.state().sessionId});
+  deals_.inTurn([=, this] {
+    if (amount < 1 || mostToBuy(itemId) < 1) return;
+    const ShopTradeItem& item = *findForSale(itemId);
+    if (amount > item.maxBuyAmount || !canPay(amount * item.buyPrice)) return;
+    deals_.ask(ShopBuyClientPacket{.item = {.id = itemId, .amount = amount},
+                                   .sessionId = session_.state().sessionId});
+  });
 }
 
 void ShopController::sellItem(int itemId, std::int64_t amount) {
-  const SessionState& state = session_.state();
-  const ShopTradeItem* item = state.shop.findTradeItem(itemId);
-  if (!item || item->sellPrice < 1 || !canGive(state, itemId, amount)) return;
-  session_.send(ShopSellClientPacket{.item = {.id = itemId, .amount = amount}, .sessionId = state.sessionId});
+  deals_.inTurn([=, this] {
+    const SessionState& state = session_.state();
+    const ShopTradeItem* item = state.shop.findTradeItem(itemId);
+    if (!item || item->sellPrice < 1 || !canGive(state, itemId, amount)) return;
+    deals_.ask(ShopSellClientPacket{.item = {.id = itemId, .amount = amount}, .sessionId = state.sessionId});
+  });
 }
 
 bool ShopController::canCraft(int itemId) const {
@@ -107,11 +112,12 @@ bool ShopController::canCraft(int itemId) const {
 }
 
 void ShopController::craftItem(int itemId) {
-  const SessionState& state = session_.state();
-  if (!canCraft(itemId) ||
-      !canReceive(session_, itemId, Notice::SHOP_NO_INVENTORY_SPACE, Notice::ITEM_REFUSED_AS_TOO_HEAVY))
-    return;
-  session_.send(ShopCreateClientPacket{.craftItemId = itemId, .sessionId = state.sessionId});
+  deals_.inTurn([=, this] {
+    if (!canCraft(itemId) ||
+        !canReceive(session_, itemId, Notice::SHOP_NO_INVENTORY_SPACE, Notice::ITEM_REFUSED_AS_TOO_HEAVY))
+      return;
+    deals_.ask(ShopCreateClientPacket{.craftItemId = itemId, .sessionId = session_.state().sessionId});
+  });
 }
 
 }  // namespace pavrek

@@ -9,6 +9,7 @@
 namespace pavrek {
 
 class ClientSession;
+class Deals;
 
 struct ShopView {
   virtual ~ShopView() = default;
@@ -17,7 +18,7 @@ struct ShopView {
 
 class ShopController {
 public:
-  explicit ShopController(ClientSession&);
+  ShopController(ClientSession&, Deals&);
   ListenerRegistry<ShopView> listeners;
 
   std::vector<ShopTradeItem> buyableItems() const;
@@ -34,6 +35,7 @@ private:
   bool canPay(std::int64_t price);
 
   ClientSession& session_;
+  Deals& deals_;
 };
 
 }  // namespace pavrek

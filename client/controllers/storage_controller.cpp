@@ -1,6 +1,7 @@
 #include "client/controllers/storage_controller.h"
 
 #include "client/controllers/carrying.h"
+#include "client/controllers/deals.h"
 #include "client/net/client_session.h"
 #include "protocol/packets/client/storage.h"
 #include "protocol/packets/server/storage.h"
@@ -9,12 +10,13 @@ namespace pavrek {
 
 using enum StorageKind;
 
-StorageController::StorageController(ClientSession& session) : session_(session) {
+StorageController::StorageController(ClientSession& session, Deals& deals)
+    : session_(session), deals_(deals) {
   listenFor<ChestOpenServerPacket, ChestReplyServerPacket, ChestGetServerPacket>(CHEST);
   listenFor<LockerOpenServerPacket, LockerReplyServerPacket, LockerGetServerPacket>(LOCKER);
   session.on<ChestAgreeServerPacket>([this](const auto& packet) { show(CHEST, packet.items); });
-  session.on<ChestSpecServerPacket>([this](const auto&) { session_.tell(Notice::CHEST_FULL); });
-  session.on<LockerSpecServerPacket>([this](const auto&) { session_.tell(Notice::LOCKER_FULL); });
+  deals.onAnswer<ChestSpecServerPacket>([this](const auto&) { session_.tell(Notice::CHEST_FULL); });
+  deals.onAnswer<LockerSpecServerPacket>([this](const auto&) { session_.tell(Notice::LOCKER_FULL); });
   session.on<ChestCloseServerPacket>([this](const auto& packet) {
     constexpr int keyBytes = 2;  // instead of a key a broken chest sends a letter
     if (packet.wire.byteSize < keyBytes) return session_.tell(Notice::CHEST_BROKEN);
@@ -31,12 +33,12 @@ template <class Opened, class Added, class Taken> void StorageController::listen
     storage.items = packet.items;
     listeners.notifyListeners(&StorageView::showStorageOpened);
   });
-  session_.on<Added>([this, kind](const Added& packet) {
+  deals_.onAnswer<Added>([this, kind](const Added& packet) {
     session_.state().inventory.set(packet.carriedItem.id, packet.carriedItem.amount);
     session_.state().player.setWeight(packet.weight);
     show(kind, packet.items);
   });
-  session_.on<Taken>([this, kind](const Taken& packet) {
+  deals_.onAnswer<Taken>([this, kind](const Taken& packet) {
     session_.state().inventory.add(packet.takenItem.id, packet.takenItem.amount);
     session_.state().player.setWeight(packet.weight);
     show(kind, packet.items);
@@ -84,26 +86,30 @@ std::int64_t StorageController::mostToAdd(int itemId) {
 }
 
 void StorageController::addItem(int itemId, std::int64_t amount) {
-  if (amount < 1 || amount > mostToAdd(itemId)) return;
-  const StorageState& storage = session_.state().storage;
-  const ItemThreeAmount item = asMuchAsFits(itemId, amount);
-  if (storage.kind == CHEST) {
-    session_.send(ChestAddClientPacket{.coords = *storage.coords, .item = item});
-  } else {
-    session_.send(LockerAddClientPacket{.coords = *storage.coords, .item = item});
-  }
+  deals_.inTurn([=, this] {
+    if (amount < 1 || amount > mostToAdd(itemId)) return;
+    const StorageState& storage = session_.state().storage;
+    const ItemThreeAmount item = asMuchAsFits(itemId, amount);
+    if (storage.kind == CHEST) {
+      deals_.ask(ChestAddClientPacket{.coords = *storage.coords, .item = item});
+    } else {
+      deals_.ask(LockerAddClientPacket{.coords = *storage.coords, .item = item});
+    }
+  });
 }
 
 void StorageController::takeItem(int itemId) {
-  const StorageState& storage = session_.state().storage;
-  if (!storage.coords || storage.getAmount(itemId) < 1 ||
-      !canReceive(session_, itemId, Notice::STORAGE_NO_INVENTORY_SPACE, Notice::ITEM_REFUSED_AS_TOO_HEAVY))
-    return;
-  if (storage.kind == CHEST) {
-    session_.send(ChestTakeClientPacket{.coords = *storage.coords, .itemId = itemId});
-  } else {
-    session_.send(LockerTakeClientPacket{.coords = *storage.coords, .itemId = itemId});
-  }
+  deals_.inTurn([=, this] {
+    const StorageState& storage = session_.state().storage;
+    if (!storage.coords || storage.getAmount(itemId) < 1 ||
+        !canReceive(session_, itemId, Notice::STORAGE_NO_INVENTORY_SPACE, Notice::ITEM_REFUSED_AS_TOO_HEAVY))
+      return;
+    if (storage.kind == CHEST) {
+      deals_.ask(ChestTakeClientPacket{.coords = *storage.coords, .itemId = itemId});
+    } else {
+      deals_.ask(LockerTakeClientPacket{.coords = *storage.coords, .itemId = itemId});
+    }
+  });
 }
 
 }  // namespace pavrek

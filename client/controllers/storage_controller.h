@@ -10,6 +10,7 @@
 namespace pavrek {
 
 class ClientSession;
+class Deals;
 
 struct StorageView {  // SessionState::storage
   virtual ~StorageView() = default;
@@ -19,7 +20,7 @@ struct StorageView {  // SessionState::storage
 
 class StorageController {
 public:
-  explicit StorageController(ClientSession&);
+  StorageController(ClientSession&, Deals&);
   ListenerRegistry<StorageView> listeners;
 
   void open(TilePoint);  // if a chest or vault is there, and in reach
@@ -34,6 +35,7 @@ private:
   void show(StorageKind, const std::vector<ItemThreeAmount>&);
 
   ClientSession& session_;
+  Deals& deals_;
 };
 
 }  // namespace pavrek

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "client/controllers/carrying.h"
+#include "client/controllers/deals.h"
 #include "client/core/settings.h"
 #include "client/net/client_session.h"
 #include "client/state/notice.h"
@@ -18,7 +19,7 @@ constexpr int removalsBeforeWarning = 2;
 
 }  // namespace
 
-TradeController::TradeController(ClientSession& session) : session_(session) {
+TradeController::TradeController(ClientSession& session, Deals& deals) : session_(session), deals_(deals) {
   session.on<TradeRequestServerPacket>([this, &session](const auto& packet) {
     if (!session.settings.isOn(Setting::INTERACTIONS)) return;
     listeners.notifyListeners(&TradeView::showTradeRequest, packet.partnerPlayerId, packet.partnerPlayerName);
@@ -29,10 +30,10 @@ TradeController::TradeController(ClientSession& session) : session_(session) {
         .partnerSide = {.playerId = packet.partnerPlayerId, .playerName = packet.partnerPlayerName}};
     listeners.notifyListeners(&TradeView::showTradeOpened);
   });
-  session.on<TradeReplyServerPacket>([this](const auto& packet) { onOffers(packet.tradeData, false); });
+  deals.onAnswer<TradeReplyServerPacket>([this](const auto& packet) { onOffers(packet.tradeData, false); });
   session.on<TradeAdminServerPacket>([this](const auto& packet) { onOffers(packet.tradeData, true); });
-  session.on<TradeUseServerPacket>([this](const auto& packet) { complete(packet.tradeData); });
-  session.on<TradeSpecServerPacket>([this, &session](const auto& packet) {
+  deals.onAnswer<TradeUseServerPacket>([this](const auto& packet) { complete(packet.tradeData); });
+  deals.onAnswer<TradeSpecServerPacket>([this, &session](const auto& packet) {
     TradeModel& trade = session.state().trade;
     if (!trade.isOpen()) return;
     trade.ownSide.agreed = packet.agree;
@@ -49,7 +50,7 @@ TradeController::TradeController(ClientSession& session) : session_(session) {
     listeners.notifyListeners(&TradeView::showTrade);
     session_.tell(packet.agree ? Notice::TRADE_PARTNER_AGREE : Notice::TRADE_PARTNER_NOT_AGREE);
   });
-  session.on<TradeCloseServerPacket>([this, &session](const auto& packet) {
+  deals.onAnswer<TradeCloseServerPacket>([this, &session](const auto& packet) {
     const TradeModel& trade = session.state().trade;
     if (trade.isOpen() && packet.partnerPlayerId == trade.partnerSide.playerId)
       close(Notice::TRADE_CANCELLED);
@@ -131,17 +132,21 @@ std::int64_t TradeController::mostToOffer(int itemId) {
 }
 
 void TradeController::offerItem(int itemId, std::int64_t amount) {
-  if (amount < 1 || amount > mostToOffer(itemId)) return;
-  session_.send(TradeAddClientPacket{.item = {.id = itemId, .amount = amount}});
+  deals_.inTurn([=, this] {
+    if (amount < 1 || amount > mostToOffer(itemId)) return;
+    deals_.ask(TradeAddClientPacket{.item = {.id = itemId, .amount = amount}});
+  });
 }
 
 void TradeController::removeOffer(int itemId) {
-  const TradeSide& own = session_.state().trade.ownSide;
-  if (own.agreed) return;
-  if (own.items.size() > mostRemovableFrom) return session_.tell(Notice::TRADE_REMOVE_DENIED);
-  if (std::ranges::any_of(own.items, [=](const ItemAmount& item) { return item.id == itemId; })) {
-    session_.send(TradeRemoveClientPacket{.itemId = itemId});
-  }
+  deals_.inTurn([=, this] {
+    const TradeSide& own = session_.state().trade.ownSide;
+    if (own.agreed) return;
+    if (own.items.size() > mostRemovableFrom) return session_.tell(Notice::TRADE_REMOVE_DENIED);
+    if (std::ranges::any_of(own.items, [=](const ItemAmount& item) { return item.id == itemId; })) {
+      deals_.ask(TradeRemoveClientPacket{.itemId = itemId});
+    }
+  });
 }
 
 bool TradeController::canAgree() {
@@ -162,7 +167,7 @@ void TradeController::agree() {
   if (!canAgree()) return;
   TradeModel& trade = session_.state().trade;
   trade.agreedItems = trade.partnerSide.items;
-  session_.send(TradeAgreeClientPacket{.agree = true});
+  deals_.ask(TradeAgreeClientPacket{.agree = true});
 }
 
 void TradeController::cancelTrade() {

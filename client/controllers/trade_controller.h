@@ -10,6 +10,7 @@
 namespace pavrek {
 
 class ClientSession;
+class Deals;
 enum class Notice;
 
 struct TradeView {  // SessionState::trade
@@ -23,7 +24,7 @@ struct TradeView {  // SessionState::trade
 
 class TradeController {
 public:
-  explicit TradeController(ClientSession&);
+  TradeController(ClientSession&, Deals&);
   ListenerRegistry<TradeView> listeners;
 
   void requestTrade(int playerId);
@@ -44,6 +45,7 @@ private:
   bool canCarryMore();
 
   ClientSession& session_;
+  Deals& deals_;
 };
 
 }  // namespace pavrek

@@ -27,6 +27,8 @@ void WarpController::request(const WarpRequestServerPacket& packet) {
   SessionState& state = session_.state();
   const int mapId = packet.mapId, sessionId = packet.sessionId;
   state.sessionId = sessionId;
+  state.storage.coords.reset();
+  listeners.notifyListeners(&WarpView::onWarpBegun);
   if (state.warp && !state.warp->awaitedMap.empty()) state.unwantedMaps.push_back(state.warp->awaitedMap);
   state.warp = PendingWarp{mapId, sessionId};
   if (const auto* other = as<WarpRequestServerPacket::WarpTypeDataMapSwitch>(packet.warpTypeData)) {
@@ -39,7 +41,6 @@ void WarpController::request(const WarpRequestServerPacket& packet) {
     }
   }
   accept(*state.warp);
-  listeners.notifyListeners(&WarpView::onWarpAccepted);
 }
 
 void WarpController::acceptWarp(const MapFileContent& file) {

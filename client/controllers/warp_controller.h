@@ -10,7 +10,7 @@ class ClientSession;
 
 struct WarpView {
   virtual ~WarpView() = default;
-  virtual void onWarpAccepted() {}
+  virtual void onWarpBegun() {}
   virtual void showMapDownload(int bytes) {}
   virtual void onWarpArrived() {}  // on the same map; another one is told by the map's listeners
 };

@@ -2,6 +2,7 @@
 
 #include "client/ui/hud/chat_line.h"
 #include "client/ui/hud/hud_root.h"
+#include "client/ui/toolkit/game_window.h"
 #include "client/ui/toolkit/hud_cover_layer.h"
 #include "client/ui/toolkit/labels.h"
 #include "client/ui/toolkit/status_bar.h"
@@ -15,6 +16,15 @@ namespace pavrek {
 
 WarpPresenter::WarpPresenter(WarpController& controller, HudRoot& hud) : Presenter(hud) {
   listenTo(controller.listeners, *this);
+}
+
+// Nobody can go on with a shop or a chest that is far away.
+void WarpPresenter::onWarpBegun() {
+  const std::vector<ActorPtr> windows = hud_.windowLayer->children();
+  for (const ActorPtr& each : windows) {
+    auto* window = dynamic_cast<GameWindow*>(each.get());
+    if (window && !window->staysOnWarp) window->close();
+  }
 }
 
 void WarpPresenter::showMapDownload(int bytes) {

@@ -16,6 +16,7 @@ public:
 
 private:
   void showMapDownload(int bytes) override;
+  void onWarpBegun() override;
   void onWarpArrived() override;
 };
 

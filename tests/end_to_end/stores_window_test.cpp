@@ -6,47 +6,14 @@
 #include "protocol/packets/server/movement.h"
 #include "protocol/packets/server/trade.h"
 #include "sandbox/server/companions.h"
-#include "sandbox/server/people.h"
-#include "tests/end_to_end/entered_game.h"
+#include "tests/end_to_end/things_game.h"
 
 namespace pavrek {
 namespace {
 
 using testing::Contains;
-using testing::IsEmpty;
 
-// After each deal the player has the same on both sides of the line.
-struct StoresWindowTest : testing::Test, EnteredGame {
-  enum Item { GOLD = 1, POTION, SOUP = 4, SWORD = 9, ALE = 26, TOKEN = 40 };
-  enum Npc { MERCHANT = 4, BANKER = 6 };
-
-  ~StoresWindowTest() override { EXPECT_THAT(server.breaches(), IsEmpty()); }
-
-  void expectCarried(int item, std::int64_t amount) {
-    until([&] { return state().inventory.getAmount(item) == amount; });
-    EXPECT_EQ(sandbox::amountOf(character().items, item), amount);
-    EXPECT_EQ(state().player.weight.current, sandbox::weightOf(server.game.world, character()).current);
-  }
-  void answer(const std::string& box, const std::string& question) {
-    EXPECT_EQ(driver.text(box + "/messageLabel"), question);
-    driver.click(box + "/okButton");
-  }
-  void answerAmount(const std::string& amount) {
-    driver.key(Key::BACKSPACE);
-    driver.type(amount);
-    driver.click("AmountDialog/okButton");
-  }
-  void carry(Item item, const std::string& place) {
-    driver.drag("InventoryGrid/item" + std::to_string(item), place);
-  }
-  void walkInto(Direction direction, const std::string& window) {
-    driver.click("inventoryButton");
-    press(direction);
-    waitFor(window);
-    release(direction);
-    driver.step(30);
-  }
-};
+using StoresWindowTest = ThingsGame;
 
 struct ShopWindowTest : StoresWindowTest {
   void SetUp() override {
@@ -185,7 +152,6 @@ TEST_F(StoresWindowTest, TheLockerTakesAllButGoldUntilItIsFull) {
 struct TradeWindowTest : StoresWindowTest {
   void SetUp() override {
     server.hold<WalkPlayerServerPacket>();  // a step of the partner closes the menu
-    driver.click("inventoryButton");
     driver.click("Player" + std::to_string(sandbox::robin), 1);
     driver.click("CharacterMenu/tradeEntry");
     waitFor("TradeWindow/partnerPanel/Robin");

@@ -14,8 +14,9 @@ public:
   bool draggable = true;
   bool allowsWindowsAbove = true;  // false: as long as it is on top, no other opens in its layer
   bool closesOnEscape = false;
+  bool staysOnWarp = false;  // it has nothing to do with the place where it was opened
 
-  virtual void open(Actor& layer);  // in the middle of it and on top; keeps its place when it is open there
+  virtual void open(Actor& layer);  // on top, and in the middle unless it is open there
   void close();                     // gives the keyboard and the mouse wheel back to whom they belonged
   bool isOpen() const { return parent() != nullptr; }
 

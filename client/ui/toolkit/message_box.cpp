@@ -28,6 +28,7 @@ MessageBox::MessageBox(const UiContext& context, const std::string& picture)
 }
 
 MessageBox& MessageBox::setType(MessageBoxType type) {
+  staysOnWarp = type == MessageBoxType::INFO;
   if (type == MessageBoxType::CONFIRM) {
     buttonRow_->addActor(cancelButton_);
   } else {
@@ -78,6 +79,7 @@ ExitConfirmBox::ExitConfirmBox(const UiContext& context) : MessageBox(context) {
   name = "ExitConfirmBox";
   allowsWindowsAbove = false;
   setType(MessageBoxType::CONFIRM).setTitleAndMessage(DialogMessage::GAME_EXIT);
+  staysOnWarp = true;
 }
 
 }  // namespace pavrek

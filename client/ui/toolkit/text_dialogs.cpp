@@ -4,6 +4,7 @@ namespace pavrek {
 
 TextDialog::TextDialog(const UiContext& context) : DialogWindow(context) {
   name = "TextDialog";
+  staysOnWarp = true;
   setButtons({closingButton(*this, StandardButtonKind::CANCEL)});
 }
 

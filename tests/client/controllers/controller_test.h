@@ -57,9 +57,14 @@ public:
     server.send((packetFrame(packets, codec) + ...));
     settle();
   }
-  // The names of the packets that the client has sent since this was asked last, pings excepted.
+  // The names of the packets that the client has sent since this was asked last, pings excepted. No deal
+  // waits for another one after this.
   std::string sent() {
-    if (session.isConnected()) settle();
+    for (std::size_t before = ~0U; session.isConnected() && before != packets_.size();) {
+      before = packets_.size();
+      controllers.deals.isDone();
+      settle();
+    }
     std::string names;
     for (; told_ < packets_.size(); ++told_) {
       names += (names.empty() ? "" : ", ") + packetName(packets_[told_].key);

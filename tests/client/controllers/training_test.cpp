@@ -48,7 +48,8 @@ TEST_F(TrainingTest, PutsOnWhatFits) {
   state().equipment.setSlot(EquipmentSlot::WEAPON, 9);
   int id = 0;
   for (const auto& [type, requirement, expected, notice] : cases) {
-    controllers.paperdoll.equip(++id, true);
+    state().inventory.set(++id, 1);
+    controllers.paperdoll.equip(id, true);
     EXPECT_EQ(sent(), expected) << id;
     EXPECT_EQ(notes.take(), notice) << id;
   }
@@ -58,6 +59,7 @@ TEST_F(TrainingTest, PutsOnWhatFits) {
 TEST_F(TrainingTest, TheSecondRingGoesOntoTheOtherHand) {
   GameTables::fill(session.tables.items, {GameTables::item("Ring", {}, ItemType::RING)});
   for (const int expected : {0, 1}) {
+    state().inventory.set(1, 1);
     controllers.paperdoll.equip(1, false);
     sent();
     EXPECT_EQ(last<PaperdollAddClientPacket>().subSlot, expected);
@@ -67,6 +69,7 @@ TEST_F(TrainingTest, TheSecondRingGoesOntoTheOtherHand) {
     receive(agreed);
   }
   EXPECT_EQ(state().equipment.itemIn(EquipmentSlot::RING_2), 1);
+  state().inventory.set(1, 1);
   controllers.paperdoll.equip(1, true);
   EXPECT_TRUE(notes.take().ends_with("EQUIP_SLOT_TAKEN"));
 }

@@ -1,0 +1,41 @@
+// What the player does with things reaches the server one by one: only the answer to one shows what is left
+// for the next. So nothing is sold twice on a slow line, however fast the player clicks.
+//
+//   deals.inTurn([=, this] { if (canDrop(itemId)) deals.ask(ItemDropClientPacket{...}); });
+//   deals.onAnswer<ItemDropServerPacket>([](const auto& packet) { ... });
+#pragma once
+#include <cstdint>
+#include <deque>
+#include <functional>
+
+#include "client/net/client_session.h"
+
+namespace pavrek {
+
+class Deals {
+public:
+  explicit Deals(ClientSession&);
+
+  void inTurn(std::function<void()> deal);  // now, or when those before it are done
+  template <class Packet> void ask(const Packet& packet) {
+    session_.send(packet);
+    expectAnswer();
+  }
+  template <class Packet> void onAnswer(std::function<void(const Packet&)> handler) {
+    session_.on<Packet>([this, handler = std::move(handler)](const Packet& packet) {
+      isDone();
+      handler(packet);
+    });
+  }
+  void isDone() { answerDue_ = 0; }
+
+private:
+  void expectAnswer();
+  void work();
+
+  ClientSession& session_;
+  std::deque<std::function<void()>> waiting_;
+  std::int64_t answerDue_ = 0;  // by the frame clock; some refusals are silent
+};
+
+}  // namespace pavrek

@@ -1,0 +1,82 @@
+// A player with an open inventory: whatever happens, the server's account of things, the client's and what is
+// seen are the same in the end.
+#pragma once
+#include <gmock/gmock.h>
+
+#include "client/ui/hud/inventory_panel.h"
+#include "sandbox/server/people.h"
+#include "tests/end_to_end/entered_game.h"
+
+namespace pavrek {
+
+struct ThingsGame : testing::Test, EnteredGame {
+  enum Item { GOLD = 1, POTION, SOUP = 4, SWORD = 9, RING = 23, ALE = 26, TOKEN = 40 };
+  enum Npc { MERCHANT = 4, BANKER = 6 };
+  InventoryPanel& panel = *hud().sidePanelHost->inventoryPanel;
+
+  ThingsGame() { driver.click("inventoryButton"); }
+  ~ThingsGame() override { EXPECT_THAT(server.breaches(), testing::IsEmpty()); }
+
+  using Account = std::map<int, std::int64_t>;
+  Account onServer() {
+    Account account;
+    for (const auto& [id, amount] : character().items) account[id] += amount;
+    return account;
+  }
+  Account inClient() {
+    Account account;
+    for (const auto& [id, entry] : state().inventory.entries())
+      if (entry.amount > 0) account[id] = entry.amount;
+    return account;
+  }
+  std::set<int> onGrid() const {
+    std::set<int> seen;
+    for (const ActorPtr& cell : panel.grid->children()) {
+      const bool isNew = seen.insert(dynamic_cast<ItemCell&>(*cell).itemId).second;
+      EXPECT_TRUE(isNew);
+    }
+    return seen;
+  }
+  std::set<int> withPlace() {
+    std::set<int> ids;
+    for (const auto& [id, entry] : state().inventory.entries())
+      if (entry.slot >= 0) ids.insert(id);
+    return ids;
+  }
+  void expectAgreement(std::source_location asked = std::source_location::current()) {
+    const auto weight = [this] { return sandbox::weightOf(server.game.world, character()); };
+    until(
+        [&] {
+          return onServer() == inClient() && onGrid() == withPlace() &&
+                 panel.weightLabel->text() == TextUtil::format("%s / %s", *weight().current, *weight().max);
+        },
+        asked);
+  }
+  void expectCarried(int item, std::int64_t amount,
+                     std::source_location asked = std::source_location::current()) {
+    until([&] { return state().inventory.getAmount(item) == amount; }, asked);
+    expectAgreement(asked);
+  }
+
+  int worn(EquipmentSlot slot) { return state().equipment.itemIn(slot); }
+  void answer(const std::string& box, const std::string& question) {
+    EXPECT_EQ(driver.text(box + "/messageLabel"), question);
+    driver.click(box + "/okButton");
+  }
+  void answerAmount(const std::string& amount) {
+    driver.key(Key::BACKSPACE);
+    driver.type(amount);
+    driver.click("AmountDialog/okButton");
+  }
+  void carry(int item, const std::string& place) {
+    driver.drag("InventoryGrid/item" + std::to_string(item), place);
+  }
+  void walkInto(Direction direction, const std::string& window) {
+    press(direction);
+    waitFor(window);
+    release(direction);
+    driver.step(30);
+  }
+};
+
+}  // namespace pavrek
