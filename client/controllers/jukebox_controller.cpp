@@ -11,7 +11,6 @@ namespace pavrek {
 
 namespace {
 
-constexpr int songs = 21;
 constexpr int songTime = 90'000, openEvery = 120;  // milliseconds
 
 }  // namespace

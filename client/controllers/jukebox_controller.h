@@ -24,7 +24,7 @@ public:
   explicit JukeboxController(ClientSession&);
   ListenerRegistry<JukeboxView> listeners;
 
-  static constexpr int songPrice = 25;
+  static constexpr int songPrice = 25, songs = 21;
 
   void openJukebox(TilePoint);  // if there is one
   void requestSong(int index);

@@ -51,7 +51,10 @@ void BarberPresenter::showHaircutDone() {
 // Jukeboxes, music and sounds
 
 JukeboxPresenter::JukeboxPresenter(JukeboxController& controller, MusicPlayer& music, HudRoot& hud)
-    : Presenter(hud), controller_(controller), music_(music), window_(make<JukeboxWindow>(ui_)) {
+    : Presenter(hud),
+      controller_(controller),
+      music_(music),
+      window_(make<JukeboxWindow>(ui_, JukeboxController::songs)) {
   window_->onPlay = [this](int song) { askToPlay(song); };
   onEvent<TileObjectClickEvent>(*hud.world, [&controller](const TileObjectClickEvent& object) {
     if (object.spec != TileSpec::JUKEBOX) return false;

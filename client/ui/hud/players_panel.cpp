@@ -61,7 +61,9 @@ ActorPtr PlayersPanel::newRow(const OnlinePlayer& player) const {
   const std::string className = *player.classId > 0 ? *ui.tables.getClass(player.classId).name : "";
   for (const std::string& text :
        {TextUtil::capitalize(*player.name), *player.title, trim(*player.guildTag), className}) {
-    row->add(make<Label>(text.empty() ? "-" : text, textStyle(ui.skin, rowColour)));
+    const auto label = make<Label>(text.empty() ? "-" : text, textStyle(ui.skin, rowColour));
+    label->setShortened(true);
+    row->add(label);
   }
   onClick(
       *row, [this, name = *player.name] { onRightClick(name); }, 1);

@@ -10,6 +10,7 @@ StatusBar::StatusBar(const UiContext& context)
     : ui_(context), label_(make<Label>("", textStyle(ui_.skin, 0x000000ff))) {
   name = "StatusBar";
   label_->name = "label";
+  label_->setShortened(true);
   const auto addStrip = [this](const std::shared_ptr<Label>& text, const DrawablePtr& picture) -> Cell& {
     auto strip = make<Container>(text);
     strip->setBackground(picture);

@@ -1,16 +1,19 @@
 #include "client/ui/windows/jukebox_window.h"
 
+#include <algorithm>
+
 #include "framework/groups.h"
 
 namespace pavrek {
 
-JukeboxWindow::JukeboxWindow(const UiContext& context)
+JukeboxWindow::JukeboxWindow(const UiContext& context, std::size_t mostSongs)
     : GameWindow(context),
       statusLabel(make<Label>("", textStyle(ui.skin))),
       titles_(ui.texts.readJukeboxSongTitles()),
       browseEntry_(make<MenuEntryButton>(ui, DialogMenuIcon::SELL, UiText::BROWSE_THROUGH_SONGS)),
       playEntry_(make<MenuEntryButton>(ui, DialogMenuIcon::OK, UiText::PLAY_THE_SELECTED_SONG)) {
   name = "JukeboxWindow";
+  titles_.resize(std::min(titles_.size(), mostSongs));
   statusLabel->name = "statusLabel";
   browseEntry_->name = "browseEntry";
   playEntry_->name = "playEntry";

@@ -7,7 +7,7 @@ namespace pavrek {
 
 class JukeboxWindow : public GameWindow {
 public:
-  explicit JukeboxWindow(const UiContext&);
+  JukeboxWindow(const UiContext&, std::size_t mostSongs);
 
   const std::shared_ptr<Label> statusLabel;
   void setPrice(const std::string&);
@@ -19,7 +19,7 @@ protected:
 private:
   void select(std::size_t song);
 
-  const std::vector<std::string> titles_;
+  std::vector<std::string> titles_;
   const std::shared_ptr<MenuEntryButton> browseEntry_, playEntry_;
   std::size_t selected_ = 0;
 };
