@@ -11,6 +11,7 @@ namespace pavrek {
 BarberController::BarberController(ClientSession& session) : session_(session) {
   session.on<BarberOpenServerPacket>([this, &session](const auto& packet) {
     session.state().sessionId = packet.sessionId;
+    ordered_.reset();
     listeners.notifyListeners(&BarberView::showBarberWindow);
   });
   session.on<BarberAgreeServerPacket>([this, &session](const auto& packet) {
@@ -34,8 +35,10 @@ void BarberController::buyHaircut(int hairStyle, int hairColor) {
   const MapCharacter* own = state.entities.getOwnCharacter();
   if (!own || hairStyle < 0 || hairStyle > lastHairStyle || hairColor < 0 || hairColor > lastHairColour)
     return;
-  const bool isSame = own->hairStyle == hairStyle && own->hairColor == hairColor;
-  if (isSame || !canPayHaircut()) return;
+  const std::pair chosen(hairStyle, hairColor);
+  const bool isSame = chosen == std::pair(int(own->hairStyle), int(own->hairColor));
+  if (isSame || chosen == ordered_ || !canPayHaircut()) return;
+  ordered_ = chosen;
   session_.send(
       BarberBuyClientPacket{.hairStyle = hairStyle, .hairColor = hairColor, .sessionId = state.sessionId});
 }

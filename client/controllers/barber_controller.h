@@ -1,5 +1,8 @@
 // The barber.
 #pragma once
+#include <optional>
+#include <utility>
+
 #include "framework/listeners.h"
 
 namespace pavrek {
@@ -25,6 +28,7 @@ public:
 
 private:
   ClientSession& session_;
+  std::optional<std::pair<int, int>> ordered_;  // style and colour, since the visit began
 };
 
 }  // namespace pavrek

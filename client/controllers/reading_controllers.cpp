@@ -54,13 +54,15 @@ bool BoardController::canPost() {
   return false;
 }
 
-void BoardController::createPost(const std::string& subject, const std::string& text) {
-  if (!canPost()) return;
-  if (subject.empty()) return session_.tell(Notice::BOARD_SUBJECT_MISSING);
-  if (text.empty()) return session_.tell(Notice::BOARD_BODY_MISSING);
-  if (subject.size() > longestSubject || text.size() > longestText) return;
+bool BoardController::createPost(const std::string& subject, const std::string& text) {
+  if (!canPost() || subject.size() > longestSubject || text.size() > longestText) return false;
+  if (subject.empty() || text.empty()) {
+    session_.tell(subject.empty() ? Notice::BOARD_SUBJECT_MISSING : Notice::BOARD_BODY_MISSING);
+    return false;
+  }
   session_.send(BoardCreateClientPacket{
       .boardId = session_.state().board.boardId, .postSubject = subject, .postBody = text});
+  return true;
 }
 
 bool BoardController::canRemovePosts() const {

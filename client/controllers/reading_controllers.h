@@ -24,8 +24,8 @@ public:
 
   void openBoard(TilePoint);  // if there is one
   void readPost(int postId);
-  bool canPost();  // else the listeners are told
-  void createPost(const std::string& subject, const std::string& text);
+  bool canPost();                                                        // else the listeners are told
+  bool createPost(const std::string& subject, const std::string& text);  // true: it was sent
   bool canRemovePosts() const;
   void removePost(int postId);
 

@@ -105,7 +105,7 @@ BoardPresenter::BoardPresenter(BoardController& controller, HudRoot& hud)
   window_->onRead = [&controller](int postId) { controller.readPost(postId); };
   window_->onRemove = [&controller](int postId) { controller.removePost(postId); };
   window_->onPost = [&controller](const std::string& subject, const std::string& text) {
-    controller.createPost(subject, text);
+    return controller.createPost(subject, text);
   };
   onEvent<TileObjectClickEvent>(*hud.world, [&controller](const TileObjectClickEvent& object) {
     if (object.spec == TileSpec::JUKEBOX) return false;

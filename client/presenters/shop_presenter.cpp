@@ -81,7 +81,7 @@ void ShopPresenter::ask(const Trade& trade, int itemId, std::int64_t most, std::
         ui_.texts.formatText("%s %s %s %s %s %s?", trade.verb, amount, ui_.tables.getItem(itemId).name, FOR,
                              amount * price, ui_.tables.goldName());
     dialogs_.ask(ui_.texts.getText(trade.title), question,
-                 [=, this] { (controller_.*trade.close)(itemId, amount); });
+                 [this, itemId, amount, close = trade.close] { (controller_.*close)(itemId, amount); });
   });
 }
 

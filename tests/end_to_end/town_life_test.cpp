@@ -1,7 +1,9 @@
 // What the town offers, seen and used by a player: barber, jukebox, boards, offices, quests and the arena.
 #include <gmock/gmock.h>
 
+#include "protocol/packets/client/music.h"
 #include "protocol/packets/client/services.h"
+#include "protocol/packets/server/services.h"
 #include "sandbox/server/people.h"
 #include "tests/end_to_end/entered_game.h"
 
@@ -36,13 +38,17 @@ TEST_F(TownLifeTest, TheBarberCutsHair) {
   see("barber");
   driver.click("styleEntry");
   driver.click("colourEntry");
-  driver.click("buyEntry");
-  see("barber_asks");
   const std::int64_t before = gold();
-  driver.click("MessageBox/okButton");
+  server.hold<BarberAgreeServerPacket>();
+  for (int impatience = 0; impatience < 2; impatience++) {
+    driver.click("buyEntry");
+    see("barber_asks");
+    driver.click("MessageBox/okButton");
+  }
+  server.release();
   until([&] { return !driver.shows("BarberWindow"); });
   EXPECT_EQ(character().hairStyle, style + 1);
-  EXPECT_LT(gold(), before);
+  EXPECT_EQ(gold(), before - 200);
   EXPECT_EQ(state().inventory.getAmount(1), gold());
 }
 
@@ -70,16 +76,33 @@ TEST_F(TownLifeTest, BoardsAreReadAndWrittenOn) {
   waitFor("TownBoardWindow");
   release(Direction::UP);
   see("board");
+  server.hold();
+  driver.click("TownBoardWindow/Welcome");  // this comes when the player writes already
+  for (const char* subject : {"Lost: one hen", "Still lost", "Found"}) {
+    driver.click("addButton");
+    driver.type("subjectField", subject);
+    driver.type("textField", "Brown, answers to Berta.\nBring her to the inn.");
+    server.release();
+    driver.step(5);
+    see("board_writing");
+    server.hold();
+    driver.click("TownBoardWindow/okButton", 0, 2);
+    server.release();
+    waitFor(std::string("TownBoardWindow/") + subject);
+  }
   driver.click("addButton");
-  driver.type("subjectField", "Lost: one hen");
-  driver.type("textField", "Brown, answers to Berta.\nBring her to the inn.");
-  see("board_writing");
-  driver.click("TownBoardWindow/okButton");
-  waitFor("TownBoardWindow/Lost: one hen");
+  waitFor(box(DialogMessage::BOARD_TOO_MANY_MESSAGES));
+  driver.click("MessageBox/okButton");
+
+  character().staff = AdminLevel::GAME_MASTER;
+  state().player.adminLevel = AdminLevel::GAME_MASTER;
   driver.click("TownBoardWindow/Lost: one hen");
   waitFor("textLabel");
   EXPECT_THAT(driver.text("textLabel"), HasSubstr("Bring her to the inn."));
   see("board_reading");
+  driver.click("removeButton");
+  until([&] { return driver.shows("TownBoardWindow/Found"); });
+  EXPECT_FALSE(driver.shows("TownBoardWindow/Lost: one hen"));
 }
 
 TEST_F(TownLifeTest, AWeddingNeedsAPermitAPriestAndTwo) {
@@ -110,6 +133,19 @@ TEST_F(TownLifeTest, AWeddingNeedsAPermitAPriestAndTwo) {
   until([&] { return character().partner == "robin"; });
 }
 
+TEST_F(TownLifeTest, AQuestionIsSeenWhateverIsOpen) {
+  server.order("robin party");
+  waitFor("MessageBox");
+  driver.click("friendsButton");
+  server.order("robin marry");
+  waitFor("MessageBox/Robin" + text(UiText::PRIEST_DO_YOU));
+  see("wedding_asked");
+  driver.click("MessageBox/okButton");
+  waitFor(box(DialogMessage::PRIEST_DO_YOU));
+  driver.click("MessageBox/okButton");
+  until([&] { return character().partner == "robin"; });
+}
+
 TEST_F(TownLifeTest, TheInnMakesCitizensAndBeds) {
   visit(INNKEEPER);
   waitFor("CitizenshipDialog");
@@ -117,13 +153,23 @@ TEST_F(TownLifeTest, TheInnMakesCitizensAndBeds) {
   driver.click("CitizenshipDialog/" + text(UiText::BUTTON_TITLE_CITIZEN_REGISTRATION));
   driver.click("CitizenshipDialog/" + text(UiText::BUTTON_TITLE_CITIZEN_SUBSCRIBE));
   driver.click("CitizenshipDialog/" + text(UiText::CITIZEN_SUBSCRIBE_LINK));
-  for (int question = 1; question <= 3; question++) {
-    EXPECT_THAT(driver.text("promptLabel"), testing::StartsWith(std::to_string(question) + ". "));
-    see("inn_question");
-    driver.type("wrong");
-    driver.click("TextInputDialog/okButton");
-  }
-  waitFor("MessageBox/3" + text(UiText::DIALOG_MESSAGE_CITIZEN_TEST_FAILED));
+  const auto answer = [this](const std::vector<std::string>& answers) {
+    for (std::size_t i = 0; i < answers.size(); i++) {
+      EXPECT_THAT(driver.text("promptLabel"), testing::StartsWith(std::to_string(i + 1) + ". "));
+      see("inn_question");
+      driver.type(answers[i]);
+      driver.click("TextInputDialog/okButton");
+    }
+  };
+  answer({"wrong", "wrong", "three"});
+  waitFor("MessageBox/2" + text(UiText::DIALOG_MESSAGE_CITIZEN_TEST_FAILED));
+  driver.click("MessageBox/okButton");
+  driver.click("CitizenshipDialog/" + text(UiText::CITIZEN_SUBSCRIBE_LINK));
+  answer({"one", "two", "three"});
+  waitFor("MessageBox/" + text(UiText::DIALOG_MESSAGE_CITIZEN_TEST_PASSED));
+  driver.click("MessageBox/okButton");
+  driver.click("CitizenshipDialog/" + text(UiText::CITIZEN_SUBSCRIBE_LINK));
+  waitFor("MessageBox/" + text(UiText::DIALOG_MESSAGE_CITIZEN_ALREADY));
   driver.click("MessageBox/okButton");
   driver.click("CitizenshipDialog/cancelButton");
 
@@ -141,21 +187,36 @@ TEST_F(TownLifeTest, TheInnMakesCitizensAndBeds) {
   EXPECT_FALSE(driver.shows("SleepCover"));
 }
 
-TEST_F(TownLifeTest, QuestsAreTakenAndReadOfInTheBook) {
-  visit(SAILOR);
-  waitFor("QuestDialog");
-  see("quest");
-  driver.click("questsButton");
-  see("quest_list");
-  driver.click("questsButton");
-  driver.click("QuestDialog/cancelButton");
-
+TEST_F(TownLifeTest, AQuestIsTakenDoneAndReadOfInTheBook) {
+  const std::string quest = "A plank for the pier";
+  const auto talk = [&] {
+    visit(SAILOR);
+    waitFor("QuestDialog");
+    see("quest");
+    driver.click("questsButton");
+    see("quest_list");
+    driver.click("QuestDialog/" + quest);
+    waitFor("QuestDialog/Old Sailor - " + quest);
+  };
+  talk();
+  driver.click("nextButton");
+  see("quest_answers");
+  driver.click("QuestDialog/Two planks, at once.");
+  waitFor("QuestDialog/Oak, remember. Pine only floats.");
+  driver.click("QuestDialog/okButton");
   driver.click("questBookButton");
-  waitFor("QuestBook");
-  driver.step(5);
+  waitFor("QuestBook/Bring two oak planks");
   see("quest_progress");
+  driver.click("QuestBook/okButton");
+
+  server.order("give 31 2");
+  talk();
+  driver.click("QuestDialog/okButton");
+  until([&] { return sandbox::amountOf(character().items, 31) == 0; });
+  driver.click("questBookButton");
+  waitFor("QuestBook/" + text(UiText::NO_QUESTS_STARTED));
   driver.click("historyButton");
-  driver.step(5);
+  waitFor("QuestBook/" + quest);
   see("quest_history");
   driver.click("QuestBook/okButton");
 }
@@ -169,6 +230,31 @@ TEST_F(TownLifeTest, TheArenaTellsWhoIsOut) {
     return std::ranges::any_of(lines, [&](const std::string& line) { return line.ends_with(won); });
   });
   EXPECT_THAT(chatLines(ChatTab::SYS), Contains(HasSubstr(text(UiText::WAS_ELIMINATED_BY))));
+}
+
+TEST_F(TownLifeTest, WhoBlocksTheArenaIsWarnedAndSentAway) {
+  warpTo({1, 31, 31});
+  server.order("arena");
+  waitFor(text(UiText::PLEASE_MOVE_NOW));
+  see("arena_blocked");
+  until([&] { return driver.text("StatusBar/label").ends_with(text(UiText::DO_NOT_BLOCK_ARENA)); });
+  waitFor("ConnectionLost");
+}
+
+TEST_F(TownLifeTest, AHarpPlaysNotes) {
+  constexpr int harp = 13, note = 5;
+  server.order("give " + std::to_string(harp));
+  driver.click("inventoryButton");
+  waitFor("InventoryGrid/item13");
+  driver.click("InventoryGrid/item13", 0, 2);
+  until([&] { return state().equipment.itemIn(EquipmentSlot::WEAPON) == harp; });
+  driver.click("activeSkillsButton");
+  driver.click("SkillsPanel/skill5", 0, 2);  // a ballad
+  waitFor("ChoiceListWindow");
+  driver.click("choice" + std::to_string(note));
+  see("harp");
+  until([&] { return !server.received<JukeboxUseClientPacket>().empty(); });
+  EXPECT_EQ(server.take<JukeboxUseClientPacket>()->noteId, note);
 }
 
 TEST_F(TownLifeTest, OptionsAreKept) {

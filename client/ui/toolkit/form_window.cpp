@@ -30,10 +30,14 @@ FormWindow::FormWindow(const UiContext& context, int visibleRows, int rowCount)
   name = "FormWindow";
   titleLabel->name = "titleLabel";
   infoLabel->name = "infoLabel";
+  titleLabel->setShortened(true);
+  infoLabel->setWrap(true);
+  infoLabel->setAlignment(Align::TOP | Align::LEFT, Align::LEFT);
   for (int i = 0; i < rowCount; i++) {
     const Row& row = rows_.emplace_back(Row{make<Label>("", textStyle(ui.skin, TextColour::MESSAGE)),
                                             newTextField(ui, plainFieldStyle(ui.skin, TextColour::MESSAGE))});
     row.label->name = "label" + std::to_string(i);
+    row.label->setShortened(true);
     row.field->name = "field" + std::to_string(i);
   }
   onChange(field(0), [this] { transformText(field(0), firstFieldTransform_); });
@@ -45,7 +49,7 @@ FormWindow::FormWindow(const UiContext& context, int visibleRows, int rowCount)
   pad(13, 21, 18, 22);
   add(titleLabel).span(2).padBottom(12).expand(1, 0).align(Align::LEFT);
   row();
-  add(infoLabel).span(2).expand().align(Align::TOP | Align::LEFT);
+  add(infoLabel).span(2).minSize(0, 0).grow();
   row();
   for (int i = 0; i < visibleRows; i++) {
     const float gap = i + 1 < visibleRows ? 4 : 0;

@@ -19,8 +19,10 @@ MenuEntryButton::MenuEntryButton(const UiContext& ui, DrawablePtr picture, const
     : Button(litStyle(ui.skin)),
       title(make<HighlightLabel>(ui, titleText)),
       message(make<HighlightLabel>(ui, messageText)) {
-  title->setWrap(false);
-  message->setWrap(false);
+  for (const auto& line : {title, message}) {
+    line->setWrap(false);
+    line->setShortened(true);
+  }
   pad(2, 0, 2, 0);
   add(groupOf(Group::LAYERS, {make<Image>(std::move(picture)), std::move(overPicture)}))
       .size(64, 32)

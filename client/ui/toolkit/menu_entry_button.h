@@ -12,7 +12,9 @@ public:
   MenuEntryButton(const UiContext&, DialogMenuIcon, UiText title);
   MenuEntryButton(const UiContext&, DialogMenuIcon, UiText title, UiText message);
 
-  const std::shared_ptr<HighlightLabel> title, message;
+  const std::shared_ptr<HighlightLabel> title, message;  // they end in two dots where there is no room
+
+  float minWidth() override { return Table::minWidth(); }
 };
 
 }  // namespace pavrek

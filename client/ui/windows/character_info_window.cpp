@@ -13,6 +13,7 @@ CharacterInfoWindow::CharacterInfoWindow(const UiContext& context, const std::st
   for (const char* line : {"name", "home", "class", "partner", "title", "", "guild", "rank"}) {
     const auto label = make<Label>("", textStyle(ui.skin));
     label->name = line;
+    label->setShortened(true);
     label->setBounds(left, top - pitch * static_cast<float>(lines_.size()), lineWidth, lineHeight);
     addActor(label);
     lines_.push_back(label);

@@ -32,7 +32,9 @@ void InformationDialog::showGroups(const std::vector<std::vector<Row>>& groups) 
     }
     for (const Row& row : group) {
       table->add(make<Label>(row.name, textStyle(ui.skin))).align(Align::LEFT);
-      table->add(make<Label>(row.value, textStyle(ui.skin))).align(Align::RIGHT);
+      const auto value = make<Label>(row.value, textStyle(ui.skin));
+      value->setShortened(true);
+      table->add(value).align(Align::RIGHT);
       table->row();
     }
   }

@@ -15,6 +15,7 @@ JukeboxWindow::JukeboxWindow(const UiContext& context, std::size_t mostSongs)
   name = "JukeboxWindow";
   titles_.resize(std::min(titles_.size(), mostSongs));
   statusLabel->name = "statusLabel";
+  statusLabel->setShortened(true);
   browseEntry_->name = "browseEntry";
   playEntry_->name = "playEntry";
   onChange(*browseEntry_, [this] { select(selected_ + 1); });

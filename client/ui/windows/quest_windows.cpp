@@ -154,7 +154,9 @@ void QuestBook::showHistory(const std::vector<std::string>& questNames) {
   for (const std::string& quest : questNames) {
     const auto row = make<Table>();
     row->add(make<Image>(iconOf(ui.skin, QuestMarker::COMPLETE))).pad(0, 8, 0, 6);
-    row->add(make<Label>(quest, textStyle(ui.skin))).expand(1, 0).align(Align::LEFT);
+    const auto name = make<Label>(quest, textStyle(ui.skin));
+    name->setWrap(true);
+    row->add(name).grow(1, 0);
     row->add(make<Image>(iconOf(ui.skin, QuestMarker::PROGRESS))).padRight(6);
     row->add(make<Label>(ui.texts.getText(UiText::QUEST_COMPLETED), textStyle(ui.skin))).padRight(58);
     rows.push_back(row);

@@ -10,9 +10,9 @@ namespace {
 
 constexpr int longestSubject = 32, longestText = 2048;
 
-std::shared_ptr<Label> emptyLabel(const UiContext& ui, const char* name) {
-  const auto label = make<Label>("", textStyle(ui.skin));
-  label->name = name;
+std::shared_ptr<Label> newLine(const UiContext& ui, const std::string& text = "") {
+  const auto label = make<Label>(text, textStyle(ui.skin));
+  label->setShortened(true);
   return label;
 }
 
@@ -22,9 +22,9 @@ TownBoardWindow::TownBoardWindow(const UiContext& context)
     : GameWindow(context),
       place_(make<Container>()),
       buttonRow_(groupOf(Group::HORIZONTAL, {}, 5)),
-      author_(emptyLabel(ui, "authorLabel")),
-      subject_(emptyLabel(ui, "subjectLabel")),
-      text_(emptyLabel(ui, "textLabel")),
+      author_(newLine(ui)),
+      subject_(newLine(ui)),
+      text_(make<Label>("", textStyle(ui.skin))),
       subjectField_(newTextField(ui, plainFieldStyle(ui.skin, TextColour::DIALOG))),
       textField_(newTextArea(ui, plainFieldStyle(ui.skin, TextColour::DIALOG))) {
   name = "TownBoardWindow";
@@ -84,6 +84,7 @@ TownBoardWindow::Page TownBoardWindow::newLetter(const ActorPtr& firstLine, cons
 }
 
 void TownBoardWindow::buildPost() {
+  text_->name = "textLabel";
   text_->setWrap(true);
   text_->setAlignment(Align::TOP | Align::LEFT, Align::LEFT);
   post_ = newLetter(author_, subject_, text_);
@@ -105,8 +106,9 @@ void TownBoardWindow::buildEditor() {
   });
   editor_ = newLetter(make<Label>(ui.texts.getText(UiText::BOARD_CREATE_POST_AUTHOR), textStyle(ui.skin)),
                       subjectField_, textField_);
-  const auto okButton =
-      newButton(StandardButtonKind::OK, [this] { onPost(subjectField_->text(), textField_->text()); });
+  const auto okButton = newButton(StandardButtonKind::OK, [this] {
+    if (!isPosted_) isPosted_ = onPost(subjectField_->text(), textField_->text());
+  });
   okButton->name = "okButton";
   editor_.buttons = {okButton, newButton(StandardButtonKind::CANCEL, [this] { show(list_); })};
 }
@@ -128,6 +130,7 @@ void TownBoardWindow::show(const Page& page) {
 void TownBoardWindow::write() {
   subjectField_->setText("");
   textField_->setText("");
+  isPosted_ = false;
   show(editor_);
   subjectField_->takeKeyboardFocus();
 }
@@ -137,8 +140,8 @@ void TownBoardWindow::showPosts(const std::vector<BoardPostListing>& posts) {
   for (const BoardPostListing& post : posts) {
     const auto line = make<Table>();
     line->defaults().height(16);
-    line->add(make<Label>(TextUtil::capitalize(*post.author), textStyle(ui.skin))).padLeft(9).width(115);
-    line->add(make<Label>(*post.subject, textStyle(ui.skin))).minSize(0, -1).grow(1, 0);
+    line->add(newLine(ui, TextUtil::capitalize(*post.author))).padLeft(9).width(115);
+    line->add(newLine(ui, post.subject)).grow(1, 0);
     const auto row = make<FramedContainer>(ui.skin, line);
     onClick(*row, [this, id = *post.postId] { onRead(id); });
     rows.push_back(row);
@@ -146,10 +149,13 @@ void TownBoardWindow::showPosts(const std::vector<BoardPostListing>& posts) {
   const auto column = columnOf(std::move(rows), 0);
   column->pad = {4, 0, 4, 0};
   list_.scrollPanel->scrollPane->setActor(column);
-  show(list_);
+  if (!isWriting()) show(list_);
 }
 
+bool TownBoardWindow::isWriting() const { return place_->actor() == editor_.content && !isPosted_; }
+
 void TownBoardWindow::showPost(const BoardPostListing& post, const std::string& text, bool canRemove) {
+  if (isWriting()) return;
   postId_ = post.postId;
   author_->setText(TextUtil::capitalize(*post.author));
   subject_->setText(post.subject);

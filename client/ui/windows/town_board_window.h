@@ -14,12 +14,13 @@ public:
   explicit TownBoardWindow(const UiContext&);
   void open(Actor& layer) override;
 
+  // An answer that comes late turns no page on which the player writes.
   void showPosts(const std::vector<BoardPostListing>&);
   void showPost(const BoardPostListing&, const std::string& text, bool canRemove);
 
   Callback<bool()> canPost;
   Callback<void(int postId)> onRead, onRemove;
-  Callback<void(const std::string& subject, const std::string& text)> onPost;
+  Callback<bool(const std::string& subject, const std::string& text)> onPost;  // answers whether it was sent
 
 private:
   struct Page {
@@ -35,6 +36,7 @@ private:
   void buildEditor();
   void show(const Page&);
   void write();
+  bool isWriting() const;
 
   const std::shared_ptr<Container> place_;
   const std::shared_ptr<Group> buttonRow_;
@@ -45,6 +47,7 @@ private:
   int postId_ = 0;  // the one that is read
 
   const std::shared_ptr<TextField> subjectField_, textField_;
+  bool isPosted_ = false;  // what they hold; the list of posts is on its way
 };
 
 }  // namespace pavrek

@@ -1,0 +1,184 @@
+// A language that needs twice the words, names as wide as they get, lists of hundreds: nothing leaves its
+// window.
+#include <gtest/gtest.h>
+
+#include <sstream>
+
+#include "client/ui/toolkit/paged_dialog.h"
+#include "framework/label.h"
+#include "protocol/data/byte_scrambler.h"
+#include "protocol/data/protocol_constants.h"
+#include "protocol/packets/server/guild.h"
+#include "protocol/packets/server/music.h"
+#include "protocol/packets/server/quest.h"
+#include "protocol/packets/server/services.h"
+#include "protocol/packets/server/wedding.h"
+#include "tests/end_to_end/entered_game.h"
+
+namespace pavrek {
+namespace {
+
+std::string twice(std::string line) {
+  using protocol::ByteScrambler, protocol::bytesIn, protocol::dataFileMultiple;
+  ByteScrambler::deinterleave(bytesIn(line));
+  ByteScrambler::swapMultiples(bytesIn(line), dataFileMultiple);
+  line += ' ' + line;
+  ByteScrambler::swapMultiples(bytesIn(line), dataFileMultiple);
+  ByteScrambler::interleave(bytesIn(line));
+  return line;
+}
+
+struct LongLanguage : TemporaryFolder {  // the game's data, but for the texts
+  LongLanguage() {
+    namespace fs = std::filesystem;
+    fs::create_directory(path);
+    for (const auto& part : fs::directory_iterator(PAVREK_GAME_DATA)) {
+      fs::create_symlink(part.path(), path / part.path().filename());
+    }
+    fs::remove(path / "data");
+    fs::copy(fs::path(PAVREK_GAME_DATA) / "data", path / "data");
+    for (const char* name : {"dat004.edf", "dat005.edf", "dat006.edf"}) {  // songs, messages, interface
+      const File file(path / "data" / name);
+      std::istringstream lines(file.readAll());
+      std::string longer;
+      for (std::string line; std::getline(lines, line);) {
+        line.pop_back();  // the carriage return
+        longer += twice(line) + "\r\n";
+      }
+      file.writeAll(longer);
+    }
+  }
+};
+
+std::string wide(std::size_t length) { return 'W' + std::string(length - 1, 'w'); }
+
+struct LongTextsTest : testing::Test, private LongLanguage, EnteredGame {
+  LongTextsTest() : EnteredGame(LongLanguage::path) {}
+
+  template <class P> GameWindow& shown(const P& packet, const std::string& name) {
+    server.player()->send(packet);
+    waitFor(name);
+    return dynamic_cast<GameWindow&>(driver.find(name));
+  }
+  void check(Actor& window, const std::string& picture) {
+    driver.step(5);
+    see("long_" + picture);
+    checkTexts(window, window, picture);
+  }
+  void checkTexts(Actor& in, const Actor& window, const std::string& where) {
+    if (!in.visible) return;
+    if (auto* label = dynamic_cast<Label*>(&in)) {
+      const float left = label->toStage({0, 0}).x, edge = window.toStage({0, 0}).x;
+      for (const TextLine& line : label->lines()) {
+        EXPECT_LE(line.width, label->width() + 1) << where << ": " << line.text;
+        EXPECT_LE(left + line.width, edge + window.width()) << where << ": " << line.text;
+      }
+    }
+    for (const ActorPtr& child : in.children()) checkTexts(*child, window, where);
+  }
+  void checkPages(GameWindow& window, int count, const std::string& picture) {
+    for (int page = 0; page < count; page++) {
+      dynamic_cast<PagedDialog&>(window).showPage(page);
+      check(window, picture + std::to_string(page));
+    }
+    window.close();
+  }
+};
+
+TEST_F(LongTextsTest, StayInTheirWindows) {
+  const CharacterDetails details{.name = wide(12),
+                                 .text2 = wide(24),
+                                 .text3 = wide(12),
+                                 .text4 = wide(32),
+                                 .text5 = wide(24),
+                                 .text6 = wide(16),
+                                 .playerId = 1,
+                                 .classId = 1,
+                                 .gender = Gender::FEMALE,
+                                 .admin = AdminLevel::PLAYER};
+  const auto visitAndClose = [this](const auto& packet, const std::string& name) {
+    GameWindow& window = shown(packet, name);
+    check(window, name);
+    window.close();
+  };
+  visitAndClose(BarberOpenServerPacket{.sessionId = 1}, "BarberWindow");
+  visitAndClose(JukeboxOpenServerPacket{.jukeboxValue = 0, .requesterName = wide(12)}, "JukeboxWindow");
+  visitAndClose(BookReplyServerPacket{.details = details,
+                                      .icon = CharacterIcon::PLAYER,
+                                      .questNames = std::vector<std::string>(200, wide(40))},
+                "BookWindow");
+
+  const std::vector<BoardPostListing> posts(200, {.postId = 1, .author = wide(12), .subject = wide(32)});
+  GameWindow& board =
+      shown(BoardOpenServerPacket{.boardId = 0, .postsCount = 200, .posts = posts}, "TownBoardWindow");
+  check(board, "board");
+  server.player()->send(BoardPlayerServerPacket{.postId = 1, .postBody = wide(2048)});
+  waitFor("TownBoardWindow/textLabel");
+  check(board, "post");
+  board.close();
+
+  checkPages(shown(MarriageOpenServerPacket{.sessionId = 1}, "MarriageDialog"), 4, "marriage");
+  checkPages(shown(CitizenOpenServerPacket{.homeId = 1,
+                                           .currentHomeId = 0,
+                                           .sessionId = 1,
+                                           .questions = std::vector<std::string>(3, wide(100))},
+                   "CitizenshipDialog"),
+             4, "inn");
+  checkPages(shown(GuildOpenServerPacket{.sessionId = 1}, "GuildDialog"), 15, "guild");
+
+  std::vector<DialogEntry> talk{{.entryType = DialogEntryType::TEXT, .line = wide(400)}};
+  talk.resize(40, {.entryType = DialogEntryType::LINK,
+                   .entryTypeData = DialogEntry::EntryTypeDataLink{.linkId = 60'000},
+                   .line = wide(80)});
+  GameWindow& quest = shown(QuestDialogServerPacket{.questEntriesCount = 200,
+                                                    .headerId = 0,
+                                                    .questId = 7,
+                                                    .sessionId = 1,
+                                                    .dialogId = 1,
+                                                    .questEntries = std::vector<DialogQuestEntry>(
+                                                        200, {.questId = 7, .questName = wide(60)}),
+                                                    .dialogEntries = talk},
+                            "QuestDialog");
+  check(quest, "quest");
+  driver.click("questsButton");
+  check(quest, "quests");
+  quest.close();
+
+  driver.click("questBookButton");
+  driver.step(10);
+  const QuestProgressEntry entry{.name = wide(60),
+                                 .description = wide(60),
+                                 .icon = QuestRequirementIcon::STEP,
+                                 .progress = 60'000,
+                                 .target = 60'000};
+  GameWindow& book = shown(
+      QuestListServerPacket{.page = QuestPage::PROGRESS,
+                            .questsCount = 200,
+                            .pageData =
+                                QuestListServerPacket::PageDataProgress{
+                                    .questProgressEntries = std::vector<QuestProgressEntry>(200, entry)}},
+      "QuestBook");
+  check(book, "progress");
+  driver.click("historyButton");
+  driver.step(10);
+  check(shown(QuestListServerPacket{.page = QuestPage::HISTORY,
+                                    .questsCount = 200,
+                                    .pageData =
+                                        QuestListServerPacket::PageDataHistory{
+                                            .completedQuests = std::vector<std::string>(200, wide(60))}},
+              "QuestBook"),
+        "history");
+  book.close();
+
+  for (const std::string panel : {"settings", "stats", "party", "players", "inventory", "activeSkills"}) {
+    driver.click(panel + "Button");
+    check(driver.find("SidePanelHost"), panel);
+  }
+  driver.click("helpButton");
+  check(driver.find("HelpDialog"), "help");
+  driver.click("HelpDialog/" + application.texts.getText(UiText::HELP_REPORT));
+  check(driver.find("FormWindow"), "report");
+}
+
+}  // namespace
+}  // namespace pavrek
