@@ -12,7 +12,6 @@ using enum UiText;
 struct ShopPresenter::Trade {
   AmountPurpose purpose;
   UiText title, verb;
-  void (ShopController::*close)(int itemId, std::int64_t amount);
 };
 
 ShopPresenter::ShopPresenter(ShopController& controller, SessionState& state, HudRoot& hud)
@@ -66,13 +65,12 @@ void ShopPresenter::showSellable() {
 void ShopPresenter::askToBuy(int itemId) {
   const std::int64_t most = controller_.mostToBuy(itemId);
   if (most < 1) return;
-  ask({AmountPurpose::BUY, BUY_ITEMS, BUY, &ShopController::buyItem}, itemId, most,
-      state_.shop.findTradeItem(itemId)->buyPrice);
+  ask({AmountPurpose::BUY, BUY_ITEMS, BUY}, itemId, most, state_.shop.findTradeItem(itemId)->buyPrice);
 }
 
 void ShopPresenter::askToSell(int itemId) {
-  ask({AmountPurpose::SELL, SELL_ITEMS, SELL, &ShopController::sellItem}, itemId,
-      state_.inventory.getAmount(itemId), state_.shop.findTradeItem(itemId)->sellPrice);
+  ask({AmountPurpose::SELL, SELL_ITEMS, SELL}, itemId, state_.inventory.getAmount(itemId),
+      state_.shop.findTradeItem(itemId)->sellPrice);
 }
 
 void ShopPresenter::ask(const Trade& trade, int itemId, std::int64_t most, std::int64_t price) {
@@ -81,7 +79,9 @@ void ShopPresenter::ask(const Trade& trade, int itemId, std::int64_t most, std::
         ui_.texts.formatText("%s %s %s %s %s %s?", trade.verb, amount, ui_.tables.getItem(itemId).name, FOR,
                              amount * price, ui_.tables.goldName());
     dialogs_.ask(ui_.texts.getText(trade.title), question,
-                 [this, itemId, amount, close = trade.close] { (controller_.*close)(itemId, amount); });
+                 [this, itemId, amount, isPurchase = trade.purpose == AmountPurpose::BUY] {
+                   isPurchase ? controller_.buyItem(itemId, amount) : controller_.sellItem(itemId, amount);
+                 });
   });
 }
 

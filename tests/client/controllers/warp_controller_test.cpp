@@ -22,7 +22,6 @@ struct WarpControllerTest : ControllerTest, WarpView, ConnectionView {
     ASSERT_TRUE(session.maps.saveMapFile(here, *town.content));
     state().entities.setMap(session.maps.getMap(here));
   }
-  void onWarpAccepted() override { notes.add("onWarpAccepted"); }
   void showMapDownload(int bytes) override { notes.add("showMapDownload", bytes); }
   void onWarpArrived() override { notes.add("onWarpArrived"); }
   void showConnectionLost() override { notes.add("showConnectionLost"); }
@@ -49,7 +48,7 @@ struct WarpControllerTest : ControllerTest, WarpView, ConnectionView {
 TEST_F(WarpControllerTest, StaysOnTheMapWithoutAFile) {
   receive(WarpRequestServerPacket{.warpType = WarpType::LOCAL, .mapId = here, .sessionId = 1001},
           WarpAgreeServerPacket{.warpType = WarpType::LOCAL, .nearby = blank<NearbyInfo>()});
-  EXPECT_EQ(notes.take(), "onWarpAccepted, onWarpArrived");
+  EXPECT_EQ(notes.take(), "onWarpArrived");
   EXPECT_EQ(sent(), "WARP_ACCEPT");
 }
 
@@ -69,7 +68,7 @@ TEST_F(WarpControllerTest, FetchesAMissingMapAndKeepsTheSessionOfTheWarp) {
   EXPECT_FALSE(state().warp);
 
   receive(request(here, 1003, town), arrival(here));
-  EXPECT_EQ(notes.take(), "onWarpAccepted");
+  EXPECT_EQ(notes.take(), "");
   EXPECT_EQ(sent(), "WARP_ACCEPT");
   MapFileContent larger = town;
   larger.content.value.push_back(0);
@@ -79,7 +78,7 @@ TEST_F(WarpControllerTest, FetchesAMissingMapAndKeepsTheSessionOfTheWarp) {
 
 TEST_F(WarpControllerTest, ArrivesOnTheSameMapWithoutChangingIt) {
   receive(request(here, 1001, town), arrival(here));
-  EXPECT_EQ(notes.take(), "onWarpAccepted, onWarpArrived");
+  EXPECT_EQ(notes.take(), "onWarpArrived");
 }
 
 TEST_F(WarpControllerTest, TakesANewVersionOfTheMap) {
