@@ -111,7 +111,9 @@ void InventoryGrid::lay(const Item& item) {
   const int slot = item.entry.slot;
   if (slot < 0 || slot >= InventoryModel::slots) return item.cell->remove();
   if (item.cell->parent() != this) addActor(item.cell);
-  invalidate();
+  const int column = slot % columns, row = slot / columns;
+  const float w = item.cell->prefWidth(), h = item.cell->prefHeight();
+  item.cell->place(static_cast<float>(column * pitch), height() - static_cast<float>(row * pitch) - h, w, h);
 }
 
 std::optional<DragPayload> InventoryGrid::lift(float x, float y) {
@@ -151,11 +153,7 @@ float InventoryGrid::prefHeight() { return extent(rows); }
 
 void InventoryGrid::layout() {
   for (const auto& [id, item] : items_) {
-    if (item.cell->parent() != this) continue;
-    const int column = item.entry.slot % columns, row = item.entry.slot / columns;
-    const float w = item.cell->prefWidth(), h = item.cell->prefHeight();
-    item.cell->place(static_cast<float>(column * pitch), height() - static_cast<float>(row * pitch) - h, w,
-                     h);
+    if (item.cell->parent() == this) lay(item);
   }
 }
 

@@ -1,0 +1,89 @@
+// Belongings of other players, and those that hardly fit: too many of a kind, too many kinds, unknown ones.
+#include "sandbox/server/families/belongings.h"
+#include "client/ui/windows/paperdoll_window.h"
+#include "protocol/packets/client/item.h"
+#include "protocol/packets/server/movement.h"
+#include "sandbox/server/companions.h"
+#include "sandbox/server/maps.h"
+#include "tests/end_to_end/things_game.h"
+
+namespace pavrek {
+namespace {
+
+using testing::IsEmpty;
+
+struct BelongingsTest : ThingsGame {
+  void change(int item, std::int64_t amount) {  // by the server
+    sandbox::addTo(character().items, item, amount);
+    sandbox::tellAmount(server.game, character(), item);
+  }
+};
+
+TEST_F(BelongingsTest, AWindowThatClosesInTheMiddleOfADragKeepsItsThings) {
+  driver.click("InventoryGrid/item9", 0, 2);
+  until([&] { return worn(EquipmentSlot::WEAPON) == SWORD; });
+  driver.click("paperdollButton");
+  waitFor("PaperdollWindow");
+  driver.hover("PaperdollWindow/weapon");
+  application.input().pressButton(0);
+  driver.step();
+  driver.hover("InventoryGrid");
+  auto& window = dynamic_cast<PaperdollWindow&>(driver.find("PaperdollWindow"));
+  EXPECT_TRUE(window.dragAndDrop.isDragging());
+  window.close();
+  application.input().releaseButton(0);
+  pass(1);
+  EXPECT_TRUE(window.slot(EquipmentSlot::WEAPON).actor());
+  EXPECT_EQ(worn(EquipmentSlot::WEAPON), SWORD);
+  expectAgreement();
+}
+
+TEST_F(BelongingsTest, NoMoreIsGivenThanIsThereAndFitsIntoOneRequest) {
+  change(GOLD, 20'000'000);
+  expectAgreement();
+  carry(GOLD, "dropButton");
+  answerAmount("99999999");
+  expectCarried(GOLD, 60'000 + 20'000'000 - 16'194'276);
+
+  carry(POTION, "junkButton");
+  driver.type("AmountDialog/amountField", "5");
+  change(POTION, -3);
+  expectCarried(POTION, 2);
+  driver.click("AmountDialog/okButton");
+  pass(1);
+  EXPECT_THAT(server.received<ItemJunkClientPacket>(), IsEmpty());
+  expectAgreement();
+}
+
+TEST_F(BelongingsTest, ThreeHundredKindsAreCarriedWithOrWithoutRecordAndPicture) {
+  for (int item = 300; item > 1; item--) {
+    change(item, 1);
+    if (item != 200) continue;
+    expectAgreement();
+    driver.step();  // the pictures arrive
+    see("unknown_things");
+  }
+  expectAgreement();
+}
+
+TEST_F(BelongingsTest, NobodyTakesOffWhatAnotherOneWears) {
+  const std::string robin = "Player" + std::to_string(sandbox::robin);
+  sandbox::playing(server.game, sandbox::robin)->worn[sandbox::WEAPON] = SWORD;
+  server.hold<WalkPlayerServerPacket>();  // a step of robin closes the menu
+  driver.click(robin, 1);
+  driver.click("CharacterMenu/bookEntry");
+  waitFor("BookWindow/Sea legs");
+  see("book");
+  driver.click("BookWindow/okButton");
+  driver.click(robin, 1);
+  driver.click("CharacterMenu/paperdollEntry");
+  waitFor("PaperdollWindow");
+  see("paperdoll_of_robin");
+  driver.click("PaperdollWindow/weapon", 1);
+  driver.drag("PaperdollWindow/weapon", "InventoryGrid");
+  pass(1);
+  EXPECT_THAT(server.received<PaperdollRemoveClientPacket>(), IsEmpty());
+}
+
+}  // namespace
+}  // namespace pavrek
