@@ -2,19 +2,19 @@
 
 #include <algorithm>
 
+#include "client/controllers/deals.h"
 #include "client/net/client_session.h"
 #include "client/state/session_state.h"
 #include "protocol/packets/client/services.h"
 
 namespace pavrek {
 
-BarberController::BarberController(ClientSession& session) : session_(session) {
+BarberController::BarberController(ClientSession& session, Deals& deals) : session_(session), deals_(deals) {
   session.on<BarberOpenServerPacket>([this, &session](const auto& packet) {
     session.state().sessionId = packet.sessionId;
-    ordered_.reset();
     listeners.notifyListeners(&BarberView::showBarberWindow);
   });
-  session.on<BarberAgreeServerPacket>([this, &session](const auto& packet) {
+  deals.onAnswer<BarberAgreeServerPacket>([this, &session](const auto& packet) {
     session.state().entities.changeAppearance(packet.change);
     session.state().inventory.setGold(packet.gold);
     listeners.notifyListeners(&BarberView::showHaircutDone);
@@ -31,16 +31,15 @@ bool BarberController::canPayHaircut() const {
 }
 
 void BarberController::buyHaircut(int hairStyle, int hairColor) {
-  const SessionState& state = session_.state();
-  const MapCharacter* own = state.entities.getOwnCharacter();
-  if (!own || hairStyle < 0 || hairStyle > lastHairStyle || hairColor < 0 || hairColor > lastHairColour)
-    return;
-  const std::pair chosen(hairStyle, hairColor);
-  const bool isSame = chosen == std::pair(int(own->hairStyle), int(own->hairColor));
-  if (isSame || chosen == ordered_ || !canPayHaircut()) return;
-  ordered_ = chosen;
-  session_.send(
-      BarberBuyClientPacket{.hairStyle = hairStyle, .hairColor = hairColor, .sessionId = state.sessionId});
+  if (hairStyle < 0 || hairStyle > lastHairStyle || hairColor < 0 || hairColor > lastHairColour) return;
+  deals_.inTurn([=, this] {
+    const SessionState& state = session_.state();
+    const MapCharacter* own = state.entities.getOwnCharacter();
+    const bool isSame = own && own->hairStyle == hairStyle && own->hairColor == hairColor;
+    if (!own || isSame || !canPayHaircut()) return;
+    deals_.ask(
+        BarberBuyClientPacket{.hairStyle = hairStyle, .hairColor = hairColor, .sessionId = state.sessionId});
+  });
 }
 
 }  // namespace pavrek

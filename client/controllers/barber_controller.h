@@ -1,13 +1,11 @@
 // The barber.
 #pragma once
-#include <optional>
-#include <utility>
-
 #include "framework/listeners.h"
 
 namespace pavrek {
 
 class ClientSession;
+class Deals;
 
 struct BarberView {
   virtual ~BarberView() = default;
@@ -17,7 +15,7 @@ struct BarberView {
 
 class BarberController {
 public:
-  explicit BarberController(ClientSession&);
+  BarberController(ClientSession&, Deals&);
   ListenerRegistry<BarberView> listeners;
 
   static constexpr int lastHairStyle = 20, lastHairColour = 9;  // they begin with 0
@@ -28,7 +26,7 @@ public:
 
 private:
   ClientSession& session_;
-  std::optional<std::pair<int, int>> ordered_;  // style and colour, since the visit began
+  Deals& deals_;
 };
 
 }  // namespace pavrek

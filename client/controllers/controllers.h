@@ -96,7 +96,7 @@ struct Controllers {
 
   ShopController shop{session, deals};
   BankController bank{session, deals};
-  BarberController barber{session};
+  BarberController barber{session, deals};
   CitizenController citizen{session};
   MarriageController marriage{session};
   PriestController priest{session};

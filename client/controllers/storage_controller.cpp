@@ -14,7 +14,7 @@ StorageController::StorageController(ClientSession& session, Deals& deals)
     : session_(session), deals_(deals) {
   listenFor<ChestOpenServerPacket, ChestReplyServerPacket, ChestGetServerPacket>(CHEST);
   listenFor<LockerOpenServerPacket, LockerReplyServerPacket, LockerGetServerPacket>(LOCKER);
-  session.on<ChestAgreeServerPacket>([this](const auto& packet) { show(CHEST, packet.items); });
+  deals.onAnswer<ChestAgreeServerPacket>([this](const auto& packet) { show(CHEST, packet.items); });
   deals.onAnswer<ChestSpecServerPacket>([this](const auto&) { session_.tell(Notice::CHEST_FULL); });
   deals.onAnswer<LockerSpecServerPacket>([this](const auto&) { session_.tell(Notice::LOCKER_FULL); });
   session.on<ChestCloseServerPacket>([this](const auto& packet) {

@@ -49,7 +49,6 @@ void Dialogs::show(MessageBox& box, const std::string& title, const std::string&
     return true;
   });
   open(box);
-  box.toFront();  // it may have been open under other windows
 }
 
 void Dialogs::askAmount(AmountPurpose purpose, int itemId, std::int64_t available,
