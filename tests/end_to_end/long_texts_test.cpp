@@ -4,7 +4,7 @@
 
 #include <sstream>
 
-#include "client/ui/toolkit/paged_dialog.h"
+#include "client/ui/windows/guild_dialog.h"
 #include "framework/label.h"
 #include "protocol/data/byte_scrambler.h"
 #include "protocol/data/protocol_constants.h"
@@ -124,7 +124,14 @@ TEST_F(LongTextsTest, StayInTheirWindows) {
                                            .questions = std::vector<std::string>(3, wide(100))},
                    "CitizenshipDialog"),
              4, "inn");
-  checkPages(shown(GuildOpenServerPacket{.sessionId = 1}, "GuildDialog"), 15, "guild");
+  auto& guild = dynamic_cast<GuildDialog&>(shown(GuildOpenServerPacket{.sessionId = 1}, "GuildDialog"));
+  for (const auto& [ask, form] :
+       {std::pair{&guild.found, "found"}, {&guild.join, "join"}, {&guild.assignRank, "rank"}}) {
+    (*ask)();
+    check(driver.find("FormWindow"), std::string("form_") + form);
+    driver.click("FormWindow/cancelButton");
+  }
+  checkPages(guild, 15, "guild");
 
   std::vector<DialogEntry> talk{{.entryType = DialogEntryType::TEXT, .line = wide(400)}};
   talk.resize(40, {.entryType = DialogEntryType::LINK,
@@ -148,7 +155,7 @@ TEST_F(LongTextsTest, StayInTheirWindows) {
   driver.step(10);
   const QuestProgressEntry entry{.name = wide(60),
                                  .description = wide(60),
-                                 .icon = QuestRequirementIcon::STEP,
+                                 .icon = static_cast<QuestRequirementIcon>(77),
                                  .progress = 60'000,
                                  .target = 60'000};
   GameWindow& book = shown(
@@ -170,8 +177,31 @@ TEST_F(LongTextsTest, StayInTheirWindows) {
         "history");
   book.close();
 
+  std::vector<OnlinePlayer> players;
+  for (char a = 'a'; a <= 'z'; a++) {
+    for (const char* rest : {"a", "b", "c", "d", "e", "f", "g", "h"}) {
+      players.push_back({.name = std::string(10, 'w') + a + rest,
+                         .title = wide(32),
+                         .level = 250,
+                         .icon = static_cast<CharacterIcon>(77),
+                         .classId = 250,
+                         .guildTag = "WWW"});
+      state().relations.addFriend(*players.back().name);
+    }
+  }
+  driver.click("friendsButton");
+  GameWindow& friends = dynamic_cast<GameWindow&>(driver.find("FriendsDialog"));
+  check(friends, "friends");
+  friends.close();
+  server.order("who robin");
+  waitFor("InformationDialog");
+  check(hud(), "information");
+  dynamic_cast<GameWindow&>(driver.find("InformationDialog")).close();
+
   for (const std::string panel : {"settings", "stats", "party", "players", "inventory", "activeSkills"}) {
     driver.click(panel + "Button");
+    driver.step(10);
+    state().relations.setOnlinePlayers(players);  // in place of those who are there
     check(driver.find("SidePanelHost"), panel);
   }
   driver.click("helpButton");
