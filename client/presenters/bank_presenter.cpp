@@ -5,7 +5,6 @@
 #include "client/state/service_states.h"
 #include "client/ui/toolkit/amount_dialog.h"
 #include "client/ui/windows/bank_window.h"
-#include "framework/text.h"
 
 namespace pavrek {
 
@@ -45,8 +44,7 @@ void BankPresenter::upgradeLocker() {
   if (bank_.lockerUpgrades >= BankController::mostUpgrades) return tell(Notice::LOCKER_UPGRADES_AT_MAXIMUM);
   const DialogMessage key = DialogMessage::LOCKER_UPGRADE;
   dialogs_.ask(ui_.texts.getDialogTitle(key),
-               ui_.texts.formatText("%s%s %s?", key, BankController::upgradePrice(bank_.lockerUpgrades),
-                                    lower(ui_.tables.goldName())),
+               ui_.texts.formatText("%s%s?", key, gold(BankController::upgradePrice(bank_.lockerUpgrades))),
                [this] { controller_.upgradeLocker(); });
 }
 

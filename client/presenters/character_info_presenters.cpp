@@ -40,7 +40,7 @@ PaperdollPresenter::PaperdollPresenter(PaperdollController& controller, SessionS
   prepareWindow();
   onChange(*hud.sidePanelHost->inventoryPanel->paperdollButton,
            [this] { controller_.requestPaperdoll(state_.entities.ownPlayerId); });
-  hud.characterMenu->on(CharacterMenuEntry::PAPER_DOLL,
+  hud.characterMenu->on(CharacterMenuAction::PAPER_DOLL,
                         [this](int playerId) { controller_.requestPaperdoll(playerId); });
   listenTo(controller.listeners, *this);
   listenTo(state.viewedCharacter.equipment.listeners, *this);
@@ -82,7 +82,7 @@ void PaperdollPresenter::describe(EquipmentSlot slot) const {
 
 BookPresenter::BookPresenter(BookController& controller, HudRoot& hud)
     : Presenter(hud), window_(make<BookWindow>(ui_)) {
-  hud.characterMenu->on(CharacterMenuEntry::BOOK,
+  hud.characterMenu->on(CharacterMenuAction::BOOK,
                         [&controller](int playerId) { controller.requestBook(playerId); });
   listenTo(controller.listeners, *this);
 }

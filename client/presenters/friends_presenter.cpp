@@ -48,13 +48,13 @@ FriendsPresenter::FriendsPresenter(PlayersController& players, SessionState& sta
   host.playersPanel->onRightClick = whisper;
   onChange(host.button(HudButton::PLAYERS), [&players] { players.requestOnlinePlayers(); });
 
-  hud.characterMenu->on(CharacterMenuEntry::FRIEND, [&state, &lists](int playerId) {
+  hud.characterMenu->on(CharacterMenuAction::FRIEND, [&state, &lists](int playerId) {
     const MapCharacter* character = state.entities.findCharacter(playerId);
     if (!character) return;
     lists.isFriend(*character->name) ? lists.removeFriend(*character->name)
                                      : lists.addFriend(*character->name);
   });
-  hud.characterMenu->on(CharacterMenuEntry::IGNORE, [&state, &lists](int playerId) {
+  hud.characterMenu->on(CharacterMenuAction::IGNORE, [&state, &lists](int playerId) {
     const MapCharacter* character = state.entities.findCharacter(playerId);
     if (!character) return;
     lists.isIgnored(*character->name) ? lists.removeIgnored(*character->name)

@@ -10,10 +10,10 @@ namespace pavrek {
 PartyPresenter::PartyPresenter(PartyController& controller, PartyModel& party, HudRoot& hud)
     : Presenter(hud), controller_(controller), panel_(*hud.sidePanelHost->partyPanel) {
   panel_.removalAsked = [&controller](int playerId) { controller.removeMember(playerId); };
-  hud.characterMenu->on(CharacterMenuEntry::INVITE, [&controller](int playerId) {
+  hud.characterMenu->on(CharacterMenuAction::INVITE, [&controller](int playerId) {
     controller.requestParty(PartyRequestType::INVITE, playerId);
   });
-  hud.characterMenu->on(CharacterMenuEntry::JOIN, [&controller](int playerId) {
+  hud.characterMenu->on(CharacterMenuAction::JOIN, [&controller](int playerId) {
     controller.requestParty(PartyRequestType::JOIN, playerId);
   });
   listenTo(controller.listeners, *this);

@@ -27,7 +27,7 @@ SkillsPresenter::SkillsPresenter(Controllers& controllers, SessionState& state, 
   panel_.onDrop = [this](int id, int slot) { spells_.assignSlot(id, slot); };
   notes_->onChoice = [&jukebox = controllers.jukebox](int note) { jukebox.playNote(note); };
 
-  hud.characterMenu->on(CharacterMenuEntry::INTERACT,
+  hud.characterMenu->on(CharacterMenuAction::INTERACT,
                         [&spell](int playerId) { spell.castOnPlayer(playerId); });
   onClick(*hud.world, [&spell] { spell.clearSelection(); });
 

@@ -30,7 +30,7 @@ TalkPresenter::TalkPresenter(TalkController& controller, const SessionState& sta
       graphics_(std::move(graphicsDescription)) {
   input_.channelOf = [this](const std::string& line) { return controller_.chatTypeOf(line); };
   panel_.onSenderChosen = [this](const std::string& sender) { input_.startWhisper(sender); };
-  hud.characterMenu->on(CharacterMenuEntry::WHISPER, [this](int playerId) {
+  hud.characterMenu->on(CharacterMenuAction::WHISPER, [this](int playerId) {
     if (const MapCharacter* player = state_.entities.findCharacter(playerId))
       input_.startWhisper(player->name);
   });

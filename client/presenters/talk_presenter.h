@@ -8,7 +8,7 @@ namespace pavrek {
 
 class ChatInputBar;
 class ChatPanel;
-class SessionState;
+struct SessionState;
 
 class TalkPresenter : Presenter, TalkView {
 public:

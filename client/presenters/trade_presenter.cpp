@@ -13,7 +13,7 @@ using enum DialogMessage;
 
 TradePresenter::TradePresenter(TradeController& controller, const TradeModel& trade, HudRoot& hud)
     : Presenter(hud), controller_(controller), trade_(trade), window_(make<TradeWindow>(ui_)) {
-  hud.characterMenu->on(CharacterMenuEntry::TRADE,
+  hud.characterMenu->on(CharacterMenuAction::TRADE,
                         [this](int playerId) { controller_.requestTrade(playerId); });
   hud.sidePanelHost->inventoryPanel->grid->deliverTo(*window_->ownPanel->itemArea, [this](int itemId) {
     dialogs_.askAmount(AmountPurpose::TRADE, itemId, controller_.mostToOffer(itemId),

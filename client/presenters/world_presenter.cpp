@@ -21,7 +21,7 @@ WorldPresenter::WorldPresenter(const Settings& settings, SessionState& state, Hu
     ui_.playSound(SoundEffect::TEXT_FIELD_FOCUS);
     return true;
   });
-  hud.characterMenu->on(CharacterMenuEntry::MENU_OPEN, [this](int playerId) {
+  hud.characterMenu->on(CharacterMenuAction::MENU_OPEN, [this](int playerId) {
     const MapCharacter* character = state_.entities.findCharacter(playerId);
     if (character) tell(Notice::CHARACTER_MENU_OPENED, character->name);
   });

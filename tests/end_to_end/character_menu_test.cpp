@@ -11,8 +11,8 @@ namespace {
 struct CharacterMenuTest : testing::Test, EnteredGame {};
 
 TEST_F(CharacterMenuTest, TellsWhatWasChosenForWhom) {
-  using enum CharacterMenuEntry;
-  constexpr std::pair<CharacterMenuEntry, const char*> entries[] = {
+  using enum CharacterMenuAction;
+  constexpr std::pair<CharacterMenuAction, const char*> entries[] = {
       {PAPER_DOLL, "paperdollEntry"}, {BOOK, "bookEntry"},    {JOIN, "joinEntry"},
       {INVITE, "inviteEntry"},        {TRADE, "tradeEntry"},  {WHISPER, "whisperEntry"},
       {FRIEND, "friendEntry"},        {IGNORE, "ignoreEntry"}};

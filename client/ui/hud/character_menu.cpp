@@ -5,8 +5,8 @@
 namespace pavrek {
 
 CharacterMenu::CharacterMenu(const UiContext& ui, Actor& map) : map_(map) {
-  using enum CharacterMenuEntry;
-  constexpr std::pair<CharacterMenuEntry, const char*> entries[] = {
+  using enum CharacterMenuAction;
+  constexpr std::pair<CharacterMenuAction, const char*> entries[] = {
       {PAPER_DOLL, "paperdollEntry"}, {BOOK, "bookEntry"},    {JOIN, "joinEntry"},
       {INVITE, "inviteEntry"},        {TRADE, "tradeEntry"},  {WHISPER, "whisperEntry"},
       {FRIEND, "friendEntry"},        {IGNORE, "ignoreEntry"}};
@@ -30,7 +30,7 @@ CharacterMenu::CharacterMenu(const UiContext& ui, Actor& map) : map_(map) {
   pack();
 }
 
-void CharacterMenu::on(CharacterMenuEntry entry, const Callback<void(int playerId)>& chosen) {
+void CharacterMenu::on(CharacterMenuAction entry, const Callback<void(int playerId)>& chosen) {
   onEvent<CharacterMenuEvent>(map_, [entry, chosen](const CharacterMenuEvent& event) {
     if (event.action != entry) return false;
     chosen(event.playerId);

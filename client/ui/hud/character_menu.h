@@ -1,14 +1,12 @@
 // What the player can do with a character: the menu that a click with the right button opens.
 //
-//   hud.characterMenu->on(CharacterMenuEntry::TRADE, [this](int playerId) { ... });
+//   hud.characterMenu->on(CharacterMenuAction::TRADE, [this](int playerId) { ... });
 #pragma once
 #include "client/ui/toolkit/ui_context.h"
 #include "client/world/events.h"
 #include "framework/groups.h"
 
 namespace pavrek {
-
-using CharacterMenuEntry = CharacterMenuAction;
 
 class CharacterMenu : public Container {
 public:
@@ -17,7 +15,7 @@ public:
   int playerId = 0;  // whose it is
 
   // INTERACT, a plain click on a character, and PAPER_DOLL for the own one come without the menu.
-  void on(CharacterMenuEntry, const Callback<void(int playerId)>&);
+  void on(CharacterMenuAction, const Callback<void(int playerId)>&);
 
 private:
   Actor& map_;

@@ -83,6 +83,7 @@ void AmountDialog::ask(Actor& layer, AmountPurpose purpose, int itemId, std::int
   onConfirm_ = std::move(chosen);
   open(layer);
   amountField_->takeKeyboardFocus();
+  amountField_->select(0, static_cast<int>(amountField_->text().size()));  // typing replaces it
 }
 
 void AmountDialog::setAmount(std::int64_t wanted) {

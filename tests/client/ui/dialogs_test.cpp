@@ -107,7 +107,7 @@ TEST_F(AmountDialogTest, AsksOnlyWhenThereIsAChoice) {
 
 TEST_F(AmountDialogTest, TakesWhatItsFieldShows) {
   ask(250);
-  const std::pair<const char*, const char*> typed[] = {{"5", "15"}, {"0", "150"}, {"0", "250"}, {"x", "250"}};
+  const std::pair<const char*, const char*> typed[] = {{"5", "5"}, {"0", "50"}, {"0", "250"}, {"x", "250"}};
   for (const auto& [key, shown] : typed) {
     driver.type(key);
     EXPECT_EQ(driver.text("AmountDialog/amountField"), shown);
