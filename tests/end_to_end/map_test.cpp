@@ -246,6 +246,15 @@ INSTANTIATE_TEST_SUITE_P(, LostConnectionTest,
                                 t.driver.click("TwoStateImagePanel/cornerButton");
                                 t.server.cut(*t.server.player());
                               }},
+                             {"underThreeWindows",
+                              [](MapTest& t) {
+                                t.driver.click("friendsButton");
+                                t.driver.click("FriendsDialog/addButton");
+                                t.driver.type("Rob");
+                                t.server.order("robin party");
+                                t.waitFor("MessageBox");
+                                t.server.cut(*t.server.player());
+                              }},
                              {"whileAMapIsOnItsWay",
                               [](MapTest& t) {
                                 t.server.hold<InitInitServerPacket>();
