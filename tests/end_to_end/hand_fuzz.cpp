@@ -1,0 +1,199 @@
+// A hand that never tires: it clicks, drags, types and turns the wheel anywhere in the game, while the server
+// changes lists and closes windows under it. Whenever it rests, client and server must agree on everything.
+#include <GLFW/glfw3.h>
+
+#include "framework/random.h"
+#include "framework/stage.h"
+#include "framework/text.h"
+#include "sandbox/server/people.h"
+#include "tests/end_to_end/entered_game.h"
+#include "tests/fuzz.h"
+
+namespace pavrek {
+namespace {
+
+// "#" becomes a number.
+const char* const orders[] = {
+    "give #",      "give # 50",   "drop #",        "drop",        "lose #",      "take # 1",    "warp #",
+    "back",        "mutate",      "die",           "level #",     "class #",     "exp 5000",    "hp 1",
+    "npc #",       "clear #",     "effects",       "spikes",      "drain hp",    "drain tp",    "quake 3",
+    "robin trade", "robin party", "robin guild",   "robin marry", "robin found", "robin join",  "robin blink",
+    "robin look",  "flood",       "letter",        "notice",      "report",      "mute",        "history",
+    "arena",       "who robin",   "bag robin",     "freeze",      "free",        "announce Hi", "song 1",
+    "hold",        "release",     "fail Silent 1", "slow 300",    "slow 0"};
+
+const int keys[] = {
+    Key::ENTER, Key::ESCAPE,    Key::TAB,    Key::SPACE,        Key::UP,         Key::DOWN,
+    Key::LEFT,  Key::RIGHT,     Key::HOME,   Key::END,          Key::PAGE_UP,    Key::PAGE_DOWN,
+    Key::X,     Key::BACKSPACE, Key::DELETE, Key::LEFT_CONTROL, Key::LEFT_SHIFT, Key::PRINT_SCREEN,
+    Key::F1,    Key::F2,        Key::F9,     Key::F10,          Key::F11,        Key::F12};
+
+// Beside those who offer services, chests, a locker and a jukebox.
+const sandbox::MapPlace places[] = {{1, 13, 23}, {1, 13, 25}, {1, 15, 22}, {1, 15, 17}, {1, 27, 28},
+                                    {1, 17, 20}, {1, 20, 19}, {1, 14, 32}, {1, 24, 26}, {1, 15, 20},
+                                    {1, 30, 18}, {5, 7, 4},   {2, 9, 24},  {2, 4, 28},  {1, 22, 28}};
+
+class Hand : EnteredGame {
+public:
+  void play() {
+    for (int mood = 0; mood < 4; mood++) {
+      const bool isHelped = mood > 1;  // the orders surprise the client: it may break rules then
+      sandbox::warp(server.game, character(), places[randomInt(0, std::ssize(places) - 1)]);
+      if (randomInt(0, 1)) driver.click("inventoryButton");
+      for (int deed = 0; deed < 30; deed++) {
+        doAnything();
+        if (isHelped && randomInt(0, 3) == 0) giveOrder();
+        driver.step(randomInt(0, 3));
+        if (!isInGame()) comeBack();
+      }
+      if (isHelped) server.order("take 1 0");  // "lose" does not tell the weight
+      rest();
+      if (!isHelped && !server.breaches().empty()) fail("Breach: " + server.breaches().front());
+      server.game.breaches.clear();
+    }
+  }
+
+private:
+  Input& input_ = application.input();
+
+  [[noreturn]] static void fail(const std::string& what) { throw std::runtime_error(what); }
+  Stage& stage() { return *application.screen()->stage(); }
+
+  // On anything that the mouse reaches, however small it is.
+  Vec2 somewhere() {
+    if (randomInt(0, 9) == 0) return {randomFloat() * stage().width(), randomFloat() * stage().height()};
+    std::vector<Vec2> places;
+    const bool prefersWindow = !hud().windowLayer->children().empty() && randomInt(0, 1);
+    collectPlaces(prefersWindow ? *hud().windowLayer : hud(), places);
+    const Vec2* place = randomOf(places);
+    return place ? *place : Vec2{};
+  }
+  void collectPlaces(const Actor& actor, std::vector<Vec2>& places) {
+    if (!actor.visible) return;
+    const Vec2 place = actor.toStage({randomFloat() * actor.width(), randomFloat() * actor.height()});
+    if (stage().hit(place.x, place.y) == &actor) places.push_back(place);
+    for (const ActorPtr& child : actor.children()) collectPlaces(*child, places);
+  }
+  void move() {
+    const Vec2 to = somewhere();
+    const float wide = static_cast<float>(application.width()) / stage().width();
+    const float high = static_cast<float>(application.height()) / stage().height();
+    input_.moveMouse(to.x * wide, (stage().height() - to.y) * high);
+  }
+  void click(int button, int times = 1) {
+    move();
+    driver.step();
+    for (int i = 0; i < times; i++) {
+      input_.pressButton(button);
+      input_.releaseButton(button);
+    }
+  }
+  void drag() {
+    move();
+    input_.pressButton(0);
+    for (int i = 0; i < 3; i++) {
+      driver.step();
+      move();
+    }
+    driver.step();
+    input_.releaseButton(0);
+  }
+  void type() {
+    const std::string words[] = {
+        "7",        "99999999999999999999", "robin", "#ping", "!robin Hi", "a b", "~x",
+        "\xE4\xFF", std::string(300, 'W')};
+    for (const char letter : words[randomInt(0, std::ssize(words) - 1)]) input_.type(toUnicode(letter));
+  }
+  void paste() {
+    input_.setClipboard(std::string(5000, 'W') + "\n" + std::string(5000, ' '));
+    for (const int key : {Key::LEFT_CONTROL, Key::V}) input_.pressKey(key);
+    for (const int key : {Key::LEFT_CONTROL, Key::V}) input_.releaseKey(key);
+  }
+  void doAnything() {
+    const int key = keys[randomInt(0, std::ssize(keys) - 1)];
+    switch (randomInt(0, 24)) {
+      case 0: return input_.wheel(0, static_cast<float>(randomInt(-3, 3)));
+      case 1: return type();
+      case 2: return paste();
+      case 3: return input_.releaseAll();
+      case 4: return glfwSetWindowSize(glfwGetCurrentContext(), randomInt(640, 1000), randomInt(480, 800));
+      case 5: return click(1);
+      case 6: return click(0, 2);
+      case 7: return input_.pressKey(key);
+      case 8: return input_.repeatKey(key);
+      case 9: return input_.releaseKey(key);
+      case 10: return input_.pressKey(key), input_.releaseKey(key);
+      case 11: return input_.pressButton(randomInt(0, 1));
+      case 12: return input_.releaseButton(0);
+      case 13: return move();
+      case 14:
+      case 15:
+      case 16:
+      case 17: return drag();
+      default: return click(0);
+    }
+  }
+  void giveOrder() {
+    if (randomInt(0, 200) == 0) return server.order("cut");
+    std::string order = orders[randomInt(0, std::ssize(orders) - 1)];
+    if (const auto place = order.find('#'); place != order.npos)
+      order.replace(place, 1, std::to_string(randomInt(1, randomInt(0, 1) ? 5 : 40)));
+    server.order(order);
+  }
+
+  bool isInGame() { return application.session.isConnected() && state().clientState == ClientState::IN_GAME; }
+  void comeBack() {
+    input_.releaseAll();
+    endFailures();
+    until([this] { return driver.shows("ConnectionLost") || driver.shows("playButton"); });
+    if (driver.shows("ConnectionLost")) driver.click("ConnectionLost/okButton");
+    waitFor("playButton");
+    enter();
+  }
+  void endFailures() {
+    server.release();
+    server.slow(0);
+    server.game.failures.clear();
+  }
+
+  // Lets go of everything, and everything arrives.
+  void rest() {
+    endFailures();
+    input_.releaseAll();
+    input_.moveMouse(-1, -1);
+    driver.step(3);
+    if (!isInGame()) comeBack();
+    if (stage().pressTakenInside(stage().root().get())) fail("A press has no end");
+    if (stage().root()->children().size() != 2) fail("Something is stuck to the mouse");
+    if (!driver.until([this] { return !isInGame() || difference().empty(); }, 20)) fail(difference());
+    if (!isInGame()) comeBack();
+    if (driver.shows("ExitConfirmBox")) driver.click("ExitConfirmBox/cancelButton");
+    driver.click("TwoStateImagePanel/cornerButton");
+    driver.click("ExitConfirmBox/cancelButton");
+  }
+  std::string difference() {
+    const auto line = [](const std::string& what, std::int64_t here, std::int64_t there) {
+      return here == there
+                 ? ""
+                 : what + ": " + std::to_string(here) + ", but " + std::to_string(there) + " on the server; ";
+    };
+    if (!server.player() || !server.player()->character) return "The server does not know the player";
+    std::string all = line("Weight", state().player.weight.current,
+                           sandbox::weightOf(server.game.world, character()).current);
+    for (int id = 1; id <= std::ssize(server.game.world.items); id++)
+      all += line("Item " + std::to_string(id), state().inventory.getAmount(id),
+                  sandbox::amountOf(character().items, id));
+    return all;
+  }
+};
+
+void play(unsigned number) {
+  Hand hand;
+  seedRandom(number);
+  hand.play();
+}
+
+}  // namespace
+}  // namespace pavrek
+
+int main(int argc, char** argv) { pavrek::fuzz(argc, argv, pavrek::play); }
