@@ -63,8 +63,12 @@ private:
   Vec2 somewhere() {
     if (randomInt(0, 9) == 0) return {randomFloat() * stage().width(), randomFloat() * stage().height()};
     std::vector<Vec2> places;
-    const bool prefersWindow = !hud().windowLayer->children().empty() && randomInt(0, 1);
-    collectPlaces(prefersWindow ? *hud().windowLayer : hud(), places);
+    const Actor* part = &hud();
+    if (randomInt(0, 1) && !hud().windowLayer->children().empty())
+      part = hud().windowLayer.get();
+    else if (randomInt(0, 2) == 0 && driver.shows("InventoryGrid"))
+      part = &driver.find("InventoryGrid");
+    collectPlaces(*part, places);
     const Vec2* place = randomOf(places);
     return place ? *place : Vec2{};
   }
