@@ -34,6 +34,7 @@ bool isOnWayland() {
 
 GLFWwindow* openWindow(const WindowSettings& settings) {
   glfwSetErrorCallback([](int, const char* text) { logLine(std::string("Window system: ") + text); });
+  limitDrawingThreads();
   glfwInitHint(GLFW_COCOA_CHDIR_RESOURCES, GLFW_FALSE);  // the working folder stays as it is
   if (!glfwInit()) throw std::runtime_error("There is no screen to open a window on");
   for (auto [hint, value] :

@@ -31,7 +31,7 @@ private:
   std::function<void()> drawCallback_;
   std::optional<Batch::Picture> drawn_;  // what the frame holds
   std::unique_ptr<FrameBuffer> frame_;   // made when it is first needed, so a stage can act without OpenGL
-  std::shared_ptr<Shader> shader_;
+  std::shared_ptr<Shader> shaders_[2];   // for windows of other sizes, and for those of the frame
 };
 
 // Acts in whole steps of 0.03 s.

@@ -33,6 +33,10 @@ struct Volume {
 };
 std::vector<Volume> volumes();  // on Windows, else none
 
+// Before the first window. Without a graphics card a thread for each processor draws, and on a picture of
+// this size most of them only wake up: four do the same for less.
+void limitDrawingThreads();
+
 int64_t memoryInUse();              // bytes of real memory that the program holds
 std::tm localTime(int64_t millis);  // any thread
 

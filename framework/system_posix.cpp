@@ -141,6 +141,8 @@ std::optional<File> userFolder() {
 
 std::vector<Volume> volumes() { return {}; }
 
+void limitDrawingThreads() { setenv("LP_NUM_THREADS", "4", false); }  // unless the user knows better
+
 std::tm localTime(int64_t millis) {
   const auto seconds = static_cast<std::time_t>(millis / 1000);
   std::tm time = {};

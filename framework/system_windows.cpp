@@ -118,6 +118,8 @@ std::vector<Volume> volumes() {
   return result;
 }
 
+void limitDrawingThreads() {}  // there is always a card, or a system driver for it
+
 std::tm localTime(int64_t millis) {
   const auto seconds = static_cast<std::time_t>(millis / 1000);
   std::tm time = {};
