@@ -13,7 +13,6 @@ namespace pavrek {
 namespace {
 
 constexpr int mostPosts = 3, openEvery = 120;  // of one player; milliseconds
-constexpr size_t longestSubject = 32, longestText = 2048;
 
 }  // namespace
 
@@ -55,7 +54,9 @@ bool BoardController::canPost() {
 }
 
 bool BoardController::createPost(const std::string& subject, const std::string& text) {
-  if (!canPost() || subject.size() > longestSubject || text.size() > longestText) return false;
+  if (!canPost() || std::ssize(subject) > BoardState::longestSubject ||
+      std::ssize(text) > BoardState::longestText)
+    return false;
   if (subject.empty() || text.empty()) {
     session_.tell(subject.empty() ? Notice::BOARD_SUBJECT_MISSING : Notice::BOARD_BODY_MISSING);
     return false;

@@ -7,7 +7,6 @@
 #include "client/ui/hud/hud_root.h"
 #include "client/ui/hud/players_panel.h"
 #include "client/ui/hud/side_panel_host.h"
-#include "client/ui/toolkit/text_dialogs.h"
 #include "client/ui/windows/name_list_dialog.h"
 
 namespace pavrek {
@@ -26,8 +25,8 @@ FriendsPresenter::FriendsPresenter(PlayersController& players, SessionState& sta
 
   friendsDialog_->name = "FriendsDialog";
   friendsDialog_->onAdd = [this, &players] {
-    askName(UiText::PLAYERS_ADD_FRIEND_PROMPT,
-            [&](const std::string& name) { return players.addFriend(name); });
+    dialogs_.askName(UiText::PLAYERS_ADD_FRIEND_PROMPT,
+                     [&](const std::string& name) { return players.addFriend(name); });
   };
   friendsDialog_->onChoose = whisper;
   friendsDialog_->onRemove = [&lists](const std::string& name) { lists.removeFriend(name); };
@@ -38,8 +37,8 @@ FriendsPresenter::FriendsPresenter(PlayersController& players, SessionState& sta
 
   ignoreDialog_->name = "IgnoreDialog";
   ignoreDialog_->onAdd = [this, &players] {
-    askName(UiText::PLAYERS_ADD_IGNORE_PROMPT,
-            [&](const std::string& name) { return players.addIgnored(name); });
+    dialogs_.askName(UiText::PLAYERS_ADD_IGNORE_PROMPT,
+                     [&](const std::string& name) { return players.addIgnored(name); });
   };
   ignoreDialog_->onRemove = [&lists](const std::string& name) { lists.removeIgnored(name); };
   onChange(host.button(HudButton::IGNORE), [this] { open(*ignoreDialog_, UiText::IGNORE_LIST); });
@@ -89,13 +88,6 @@ void FriendsPresenter::showPlayers() {
     case PlayerFilter::ADMINS: return panel.setPlayers(players_.onlineAdmins());
     case PlayerFilter::GUILD: return panel.setPlayers(players_.onlineGuildMembers());
   }
-}
-
-void FriendsPresenter::askName(UiText prompt, const Callback<bool(const std::string&)>& add) {
-  constexpr int longestName = 12;
-  TextInputDialog& dialog = dialogs_.askText(ui_.texts.getText(prompt), add);
-  dialog.inputField->setMaxLength(longestName);
-  dialog.inputField->setFilter(TextFieldFilters::LETTERS);
 }
 
 }  // namespace pavrek

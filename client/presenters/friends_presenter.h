@@ -25,7 +25,6 @@ private:
   void open(NameListDialog&, UiText title);
   void showLists();
   void showPlayers();
-  void askName(UiText prompt, const Callback<bool(const std::string&)>& add);
 
   const PlayersController& players_;
   const SessionState& state_;

@@ -9,28 +9,15 @@
 
 namespace pavrek {
 
-namespace {
-
-void askForName(Dialogs& dialogs, const std::string& prompt,
-                const Callback<void(const std::string&)>& answered) {
-  constexpr int longestName = 12;
-  TextInputDialog& dialog = dialogs.askText(prompt, [answered](const std::string& name) {
-    answered(name);
-    return true;
-  });
-  dialog.inputField->setMaxLength(longestName);
-  dialog.inputField->setFilter(TextFieldFilters::LETTERS);
-}
-
-}  // namespace
-
 // Marriages and divorces
 
 MarriagePresenter::MarriagePresenter(MarriageController& controller, const SessionState& state, HudRoot& hud)
     : Presenter(hud), state_(state), dialog_(make<MarriageDialog>(ui_)) {
   const auto ask = [this, &controller](UiText prompt, MarriageRequestType type) {
-    askForName(dialogs_, ui_.texts.getText(prompt),
-               [&controller, type](const std::string& name) { controller.sendRequest(type, name); });
+    dialogs_.askName(prompt, [&controller, type](const std::string& name) {
+      controller.sendRequest(type, name);
+      return true;
+    });
   };
   dialog_->onMarry = [ask] {
     ask(UiText::INPUT_PROMPT_MARRIAGE_REQUEST_NAME, MarriageRequestType::MARRIAGE_APPROVAL);
@@ -55,8 +42,10 @@ PriestPresenter::PriestPresenter(PriestController& controller, HudRoot& hud)
 
 void PriestPresenter::showPriestDialog() {
   const auto askPartner = [this] {
-    askForName(dialogs_, ui_.texts.getText(UiText::PRIEST_INPUT_PARTNER),
-               [this](const std::string& name) { controller_.requestWedding(name); });
+    dialogs_.askName(UiText::PRIEST_INPUT_PARTNER, [this](const std::string& name) {
+      controller_.requestWedding(name);
+      return true;
+    });
   };
   dialogs_.askAtLength(ui_.texts.getDialogTitle(DialogMessage::PRIEST_OPEN),
                        ui_.texts.getDialogMessage(DialogMessage::PRIEST_OPEN), askPartner);

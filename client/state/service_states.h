@@ -38,6 +38,7 @@ struct BankState {
 };
 
 struct BoardState {
+  static constexpr int longestSubject = 32, longestText = 2048;
   int boardId = 0;
   std::vector<BoardPostListing> posts;
   Cooldown postGate;  // for opening a board

@@ -48,7 +48,7 @@ struct Gallery : ToolkitScene {
   void messages() {
     using enum DialogMessage;
     at<MessageBox>(20, 20)->setTitleAndMessage(TRADE_COMPLETE);
-    at<MessageBox>(20, 200)->showNotEnough();
+    at<MessageBox>(20, 200)->setTitleAndMessage(DialogMessage::YOU_HAVE_NOT_ENOUGH);
     at<LargeMessageBox>(330, 20)->setType(MessageBoxType::CONFIRM).setTitleAndMessage(GUILD_CREATE_REQUEST);
     at<MessageBox>(330, 260)
         ->setType(MessageBoxType::CONFIRM)
@@ -82,7 +82,7 @@ struct Gallery : ToolkitScene {
     at<ChoiceListWindow>(10, 10);
     at<FormWindow>(10, 200, 2)->setTitleByKey(GUILD_CREATE).setInfoByKey(GUILD_CREATE_PROMPT);
     auto input = at<TextInputDialog>(410, 10);
-    input->setPromptByTextKey(PLAYERS_ADD_FRIEND_PROMPT);
+    input->promptLabel->setText(ui.texts.getText(PLAYERS_ADD_FRIEND_PROMPT));
     driver.type("Odalys");
     auto amount = make<AmountDialog>(ui);
     amount->ask(application.layer(), AmountPurpose::DROP, goldId, 12500, {});

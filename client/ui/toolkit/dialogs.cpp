@@ -64,6 +64,13 @@ TextInputDialog& Dialogs::askText(const std::string& prompt, Callback<bool(const
   return *dialog;
 }
 
+void Dialogs::askName(UiText prompt, Callback<bool(const std::string&)> answered) {
+  constexpr int longestName = 12;
+  TextInputDialog& dialog = askText(ui_.texts.getText(prompt), std::move(answered));
+  dialog.inputField->setMaxLength(longestName);
+  dialog.inputField->setFilter(TextFieldFilters::LETTERS);
+}
+
 void Dialogs::showText(const std::string& title, const std::vector<std::string>& lines) {
   const auto dialog = make<TextDialog>(ui_);
   dialog->titleLabel->setText(title);

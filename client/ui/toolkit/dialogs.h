@@ -35,6 +35,7 @@ public:
   // The answer says whether the question is done with. Rules for the field are set on the dialog that comes
   // back.
   TextInputDialog& askText(const std::string& prompt, Callback<bool(const std::string&)> answered);
+  void askName(UiText prompt, Callback<bool(const std::string&)> answered);  // of a player
   void showText(const std::string& title, const std::vector<std::string>& lines);
 
 private:

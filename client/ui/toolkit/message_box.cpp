@@ -1,6 +1,5 @@
 #include "client/ui/toolkit/message_box.h"
 
-#include "client/state/pub_data_repository.h"
 #include "framework/scroll_pane.h"
 
 namespace pavrek {
@@ -43,25 +42,9 @@ MessageBox& MessageBox::setTitleByMessageKey(DialogMessage key) {
   return *this;
 }
 
-MessageBox& MessageBox::setTitleByTextKey(UiText key) {
-  titleLabel->setText(ui.texts.getText(key));
-  return *this;
-}
-
 MessageBox& MessageBox::setTitleAndMessage(DialogMessage key) {
   messageLabel->setText(ui.texts.getDialogMessage(key));
   return setTitleByMessageKey(key);
-}
-
-MessageBox& MessageBox::setMessageByTextKey(UiText key) {
-  messageLabel->setText(ui.texts.getText(key));
-  return *this;
-}
-
-MessageBox& MessageBox::showNotEnough() {
-  return setType(MessageBoxType::INFO)
-      .setTitleByMessageKey(DialogMessage::YOU_HAVE_NOT_ENOUGH)
-      .setMessageFormatted("%s %s", DialogMessage::YOU_HAVE_NOT_ENOUGH, ui.tables.goldName());
 }
 
 MessageBox& MessageBox::setOkAction(Callback<bool()> action) {

@@ -13,15 +13,12 @@ public:
 
   MessageBox& setType(MessageBoxType);  // first: INFO drops the action
   MessageBox& setTitleByMessageKey(DialogMessage);
-  MessageBox& setTitleByTextKey(UiText);
   MessageBox& setTitleAndMessage(DialogMessage);
-  MessageBox& setMessageByTextKey(UiText);
   template <class... Arguments>
   MessageBox& setMessageFormatted(std::string_view pattern, Arguments&&... arguments) {
     messageLabel->setText(ui.texts.formatText(pattern, std::forward<Arguments>(arguments)...));
     return *this;
   }
-  MessageBox& showNotEnough();                // of the currency
   MessageBox& setOkAction(Callback<bool()>);  // answers whether the box may close
 
   const std::shared_ptr<Label> titleLabel, messageLabel;

@@ -39,11 +39,6 @@ void TextInputDialog::open(Actor& layer) {
   inputField->takeKeyboardFocus();
 }
 
-TextInputDialog& TextInputDialog::setPromptByTextKey(UiText key) {
-  promptLabel->setText(ui.texts.getText(key));
-  return *this;
-}
-
 bool TextInputDialog::accepted() {
   const std::string answer = inputField->text();  // the field is emptied when the next question is asked
   return okHandler(answer);

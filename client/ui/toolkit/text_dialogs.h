@@ -17,12 +17,6 @@ public:
   explicit TextInputDialog(const UiContext&);
   void open(Actor& layer) override;  // with an empty field
 
-  TextInputDialog& setPromptByTextKey(UiText);
-  template <class First, class Second> TextInputDialog& setPromptFormatted(First&& first, Second&& second) {
-    promptLabel->setText(
-        ui.texts.formatText("%s. %s", std::forward<First>(first), std::forward<Second>(second)));
-    return *this;
-  }
   Callback<bool(const std::string&)> okHandler;  // answers whether the dialog may close
 
   // Rules for one question: once the dialog is closed, it takes 64 characters of any kind again.

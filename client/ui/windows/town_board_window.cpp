@@ -1,5 +1,6 @@
 #include "client/ui/windows/town_board_window.h"
 
+#include "client/state/service_states.h"
 #include "client/ui/toolkit/hover_panels.h"
 #include "framework/input.h"
 #include "framework/stage.h"
@@ -7,8 +8,6 @@
 namespace pavrek {
 
 namespace {
-
-constexpr int longestSubject = 32, longestText = 2048;
 
 std::shared_ptr<Label> newLine(const UiContext& ui, const std::string& text = "") {
   const auto label = make<Label>(text, textStyle(ui.skin));
@@ -95,9 +94,9 @@ void TownBoardWindow::buildPost() {
 
 void TownBoardWindow::buildEditor() {
   subjectField_->name = "subjectField";
-  subjectField_->setMaxLength(longestSubject);
+  subjectField_->setMaxLength(BoardState::longestSubject);
   textField_->name = "textField";
-  textField_->setMaxLength(longestText);
+  textField_->setMaxLength(BoardState::longestText);
   textField_->setMinRows(9);
   onKey(*textField_, Key::ENTER, [](Event& event) { event.stop(); });  // only breaks the line
   onChange(*textField_, [this] {

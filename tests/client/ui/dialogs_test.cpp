@@ -73,7 +73,9 @@ TEST_F(DialogsTest, LongTextsLeaveTheButtonsWhereTheyAre) {
 TEST_F(DialogsTest, ARefusalRaisedByTheOkOfTheBoxIsSeen) {
   const auto box = make<MessageBox>(ui);
   box->setType(MessageBoxType::CONFIRM).setTitleAndMessage(DialogMessage::LOCKER_UPGRADE).setOkAction([&] {
-    box->showNotEnough().open(application.layer());
+    box->setType(MessageBoxType::INFO)
+        .setMessageFormatted("%s %s", DialogMessage::YOU_HAVE_NOT_ENOUGH, ui.tables.goldName())
+        .open(application.layer());
     return true;
   });
   box->open(application.layer());
