@@ -1,5 +1,6 @@
 #include "client/controllers/stat_skill_controller.h"
 
+#include "client/controllers/deals.h"
 #include "client/net/client_session.h"
 #include "client/state/notice.h"
 #include "client/state/session_state.h"
@@ -18,7 +19,8 @@ bool areEnough(const BaseStats& stats, const SkillStatRequirements& needed) {
 
 }  // namespace
 
-StatSkillController::StatSkillController(ClientSession& session) : session_(session) {
+StatSkillController::StatSkillController(ClientSession& session, Deals& deals)
+    : session_(session), deals_(deals) {
   session.on<StatSkillOpenServerPacket>([this, &session](const auto& packet) {
     SessionState& state = session.state();
     state.sessionId = packet.sessionId;
@@ -26,7 +28,7 @@ StatSkillController::StatSkillController(ClientSession& session) : session_(sess
     for (LearnableSkill& skill : state.skillMaster.skills) std::erase(skill.skillRequirements.value, 0);
     listeners.notifyListeners(&StatSkillView::showSkillMaster);
   });
-  session.on<StatSkillReplyServerPacket>([this](const auto& packet) {
+  deals.onAnswer<StatSkillReplyServerPacket>([this](const auto& packet) {
     using WrongClass = StatSkillReplyServerPacket::ReplyCodeDataWrongClass;
     if (const auto* wrong = as<WrongClass>(packet.replyCodeData)) {
       tellWrongClass(wrong->classId);
@@ -34,25 +36,25 @@ StatSkillController::StatSkillController(ClientSession& session) : session_(sess
       session_.tell(Notice::SKILL_RESET_ITEMS_WORN);
     }
   });
-  session.on<StatSkillTakeServerPacket>([this, &session](const auto& packet) {
+  deals.onAnswer<StatSkillTakeServerPacket>([this, &session](const auto& packet) {
     session.state().inventory.setGold(packet.goldAmount);
     session.state().spells.setSpell(packet.spellId, 0);
     tellChange(Notice::SKILL_LEARNED);
   });
-  session.on<StatSkillRemoveServerPacket>([this, &session](const auto& packet) {
+  deals.onAnswer<StatSkillRemoveServerPacket>([this, &session](const auto& packet) {
     session.state().spells.removeSpell(packet.spellId);
     tellChange(Notice::SKILL_FORGOTTEN);
   });
-  session.on<StatSkillJunkServerPacket>([this, &session](const auto& packet) {
+  deals.onAnswer<StatSkillJunkServerPacket>([this, &session](const auto& packet) {
     session.state().player.setAllStats(packet.stats);
     session.state().spells.clear();
     tellChange(Notice::SKILL_RESET_DONE);
   });
-  session.on<StatSkillPlayerServerPacket>([&session](const auto& packet) {
+  deals.onAnswer<StatSkillPlayerServerPacket>([&session](const auto& packet) {
     session.state().player.applyStats(packet.stats);
     session.state().player.setStatPoints(packet.statPoints);
   });
-  session.on<StatSkillAcceptServerPacket>([&session](const auto& packet) {
+  deals.onAnswer<StatSkillAcceptServerPacket>([&session](const auto& packet) {
     session.state().spells.setSpell(packet.spell.id, packet.spell.level);
     session.state().player.setSkillPoints(packet.skillPoints);
   });
@@ -90,12 +92,13 @@ bool StatSkillController::canLearnSkill(const LearnableSkill& skill) const {
   return false;
 }
 
-void StatSkillController::learnSkill(int spellId) const {
-  const SessionState& state = session_.state();
-  for (const LearnableSkill& skill : state.skillMaster.skills) {
-    if (skill.id != spellId || !canLearnSkill(skill)) continue;
-    return session_.send(StatSkillTakeClientPacket{.sessionId = state.sessionId, .spellId = spellId});
-  }
+void StatSkillController::learnSkill(int spellId) {
+  deals_.inTurn([=, this] {
+    for (const LearnableSkill& skill : learnableSkills()) {
+      if (skill.id != spellId || !canLearnSkill(skill)) continue;
+      deals_.ask(StatSkillTakeClientPacket{.sessionId = session_.state().sessionId, .spellId = spellId});
+    }
+  });
 }
 
 bool StatSkillController::forgetSkill(const std::string& name) {
@@ -114,19 +117,23 @@ void StatSkillController::resetSkills() {
 
 void StatSkillController::raise(StatId stat) {
   using Request = StatSkillAddClientPacket;
-  if (session_.state().player.statPoints < 1) return;
-  session_.send(
-      Request{.actionType = TrainType::STAT, .actionTypeData = Request::ActionTypeDataStat{.statId = stat}});
+  deals_.inTurn([=, this] {
+    if (session_.state().player.statPoints < 1) return;
+    deals_.ask(Request{.actionType = TrainType::STAT,
+                       .actionTypeData = Request::ActionTypeDataStat{.statId = stat}});
+  });
 }
 
 void StatSkillController::raiseSkill(int spellId) {
   using Request = StatSkillAddClientPacket;
-  const SessionState& state = session_.state();
-  const auto learned = state.spells.spells().find(spellId);
-  if (state.player.skillPoints < 1 || learned == state.spells.spells().end()) return;
-  if (learned->second.level >= highestSkillLevel) return;
-  session_.send(Request{.actionType = TrainType::SKILL,
-                        .actionTypeData = Request::ActionTypeDataSkill{.spellId = spellId}});
+  deals_.inTurn([=, this] {
+    const SessionState& state = session_.state();
+    const auto learned = state.spells.spells().find(spellId);
+    if (state.player.skillPoints < 1 || learned == state.spells.spells().end()) return;
+    if (learned->second.level >= highestSkillLevel) return;
+    deals_.ask(Request{.actionType = TrainType::SKILL,
+                       .actionTypeData = Request::ActionTypeDataSkill{.spellId = spellId}});
+  });
 }
 
 }  // namespace pavrek

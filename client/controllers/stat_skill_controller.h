@@ -10,6 +10,7 @@
 namespace pavrek {
 
 class ClientSession;
+class Deals;
 enum class Notice;
 
 struct StatSkillView {
@@ -20,12 +21,12 @@ struct StatSkillView {
 
 class StatSkillController {
 public:
-  explicit StatSkillController(ClientSession&);
+  StatSkillController(ClientSession&, Deals&);
   ListenerRegistry<StatSkillView> listeners;
 
   std::vector<LearnableSkill> learnableSkills() const;  // those that are still unknown
   bool canLearnSkill(const LearnableSkill&) const;      // else the player is told why not
-  void learnSkill(int spellId) const;
+  void learnSkill(int spellId);
   bool forgetSkill(const std::string& name);  // false: no such skill is learned
   void resetSkills();
 
@@ -37,6 +38,7 @@ private:
   void tellWrongClass(int classId) const;
 
   ClientSession& session_;
+  Deals& deals_;
 };
 
 }  // namespace pavrek

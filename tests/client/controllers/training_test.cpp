@@ -152,10 +152,12 @@ TEST_F(TrainingTest, PointsAreSpentAndReturned) {
   EXPECT_EQ(sent(), "");
   state().player.setStatPoints(1);
   state().player.setSkillPoints(1);
-  training.raise(StatId::WIS);
-  training.raiseSkill(1);
+  for (int i = 0; i < 2; i++) training.raise(StatId::WIS);
+  receive(blank<StatSkillPlayerServerPacket>());
+  EXPECT_EQ(sent(), "STAT_SKILL_ADD");  // for the second click no point is left
   training.raiseSkill(2);
-  EXPECT_EQ(sent(), "STAT_SKILL_ADD, STAT_SKILL_ADD");
+  training.raiseSkill(1);
+  EXPECT_EQ(sent(), "STAT_SKILL_ADD");
   receive(StatSkillAcceptServerPacket{.skillPoints = 1, .spell = {.id = 1, .level = 100}});
   training.raiseSkill(1);
   EXPECT_EQ(sent(), "");
