@@ -1,5 +1,6 @@
 #include "client/controllers/deals.h"
 
+#include "client/state/session_state.h"
 #include "framework/clock.h"
 
 namespace pavrek {
@@ -19,7 +20,7 @@ void Deals::expectAnswer() {
 }
 
 void Deals::work() {
-  if (!session_.isConnected()) {
+  if (!session_.isConnected() || session_.state().warp) {
     waiting_.clear();
     answerDue_ = 0;
   }

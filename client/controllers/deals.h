@@ -1,5 +1,6 @@
 // What the player does with things reaches the server one by one: only the answer to one shows what is left
-// for the next. So nothing is sold twice on a slow line, however fast the player clicks.
+// for the next. So nothing is sold twice on a slow line, however fast the player clicks. What waits when he is
+// moved to another place is dropped.
 //
 //   deals.inTurn([=, this] { if (canDrop(itemId)) deals.ask(ItemDropClientPacket{...}); });
 //   deals.onAnswer<ItemDropServerPacket>([](const auto& packet) { ... });

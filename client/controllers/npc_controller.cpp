@@ -120,7 +120,7 @@ void NpcController::interact(int npcIndex) {
   if (spells_.hasSelection()) return spells_.castOnNpc(npcIndex);
   SessionState& state = session_.state();
   const MapNpc* npc = state.entities.getNpc(npcIndex);
-  if (!npc) return;
+  if (!npc || state.warp) return;
   state.clickedNpc = npcIndex;
   const PubNpcRecord& record = session_.tables.getNpc(npc->id);
   for (const auto& [type, open] : services) {

@@ -38,7 +38,7 @@ public:
   void play() {
     for (int mood = 0; mood < 4; mood++) {
       const bool isHelped = mood > 1;  // the orders surprise the client: it may break rules then
-      sandbox::warp(server.game, character(), places[randomInt(0, std::ssize(places) - 1)]);
+      warpTo(places[randomInt(0, std::ssize(places) - 1)]);
       if (randomInt(0, 1)) driver.click("inventoryButton");
       for (int deed = 0; deed < 30; deed++) {
         doAnything();

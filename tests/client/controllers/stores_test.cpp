@@ -1,6 +1,7 @@
 // Where items and gold are kept, bought and sold.
 #include "protocol/packets/client/item.h"
 #include "protocol/packets/client/services.h"
+#include "protocol/packets/server/movement.h"
 #include "protocol/packets/server/storage.h"
 #include "tests/client/controllers/world_test.h"
 
@@ -134,6 +135,13 @@ TEST_F(StoresTest, ABankKeepsGoldAndSellsRoom) {
     EXPECT_EQ(bank.mostToDeposit(), toDeposit);
     EXPECT_EQ(bank.mostToWithdraw(), toWithdraw);
   }
+}
+
+TEST_F(StoresTest, WhatWaitsWhenThePlayerIsMovedAwayIsDropped) {
+  receive(BankOpenServerPacket{.goldBank = 100, .sessionId = 1009, .lockerUpgrades = 4});
+  for (int i = 0; i < 2; i++) controllers.bank.withdrawGold(7);
+  receive(WarpRequestServerPacket{.warpType = WarpType::LOCAL, .mapId = 1, .sessionId = 1010});
+  EXPECT_EQ(sent(), "BANK_TAKE, WARP_ACCEPT");
 }
 
 TEST_F(StoresTest, AShopSellsBuysAndCrafts) {
