@@ -23,10 +23,10 @@ BankController::BankController(ClientSession& session, Deals& deals) : session_(
     session.state().inventory.setGold(packet.goldInventory);
     listeners.notifyListeners(&BankView::showBankReply);
   });
-  deals.onAnswer<LockerBuyServerPacket>([this, &session](const auto& packet) {
+  deals.onAnswer<LockerBuyServerPacket>([&session](const auto& packet) {
     session.state().inventory.setGold(packet.goldAmount);
     session.state().bank.lockerUpgrades = packet.lockerUpgrades;
-    session_.tell(Notice::LOCKER_UPGRADED);
+    session.tell(Notice::LOCKER_UPGRADED);
   });
 }
 

@@ -31,7 +31,7 @@ public:
   bool createCharacter(const std::string& name, Gender, int hairStyle, int hairColor, int skin);  // sent?
 
   // The first time the character is only remembered; asked again for the same one, the server hears of it.
-  bool requestDeletion(std::int64_t characterId);  // sent?
+  bool requestDeletion(std::int64_t characterId);  // false: the first time
   void deleteCharacter(std::int64_t characterId);
 
 private:

@@ -14,20 +14,20 @@ CitizenController::CitizenController(ClientSession& session) : session_(session)
         .innHomeId = packet.homeId, .currentHomeId = packet.currentHomeId, .questions = packet.questions};
     listeners.notifyListeners(&CitizenView::showCitizenDialog);
   });
-  session.on<CitizenReplyServerPacket>([this, &session](const auto& packet) {
+  session.on<CitizenReplyServerPacket>([&session](const auto& packet) {
     if (packet.questionsWrong > 0) {
       return session.tell(Notice::CITIZEN_TEST_FAILED, std::to_string(*packet.questionsWrong));
     }
     CitizenshipState& citizenship = session.state().citizenship;
     citizenship.currentHomeId = citizenship.innHomeId;
-    session_.tell(Notice::CITIZEN_TEST_PASSED);
+    session.tell(Notice::CITIZEN_TEST_PASSED);
   });
-  session.on<CitizenRemoveServerPacket>([this, &session](const auto& packet) {
+  session.on<CitizenRemoveServerPacket>([&session](const auto& packet) {
     if (packet.replyCode == CitizenUnsubscribeReply::NOT_CITIZEN) {
-      session_.tell(Notice::CITIZEN_NOT_OF_THIS_TOWN);
+      session.tell(Notice::CITIZEN_NOT_OF_THIS_TOWN);
     } else if (packet.replyCode == CitizenUnsubscribeReply::UNSUBSCRIBED) {
       session.state().citizenship.currentHomeId = 0;
-      session_.tell(Notice::CITIZENSHIP_GIVEN_UP);
+      session.tell(Notice::CITIZENSHIP_GIVEN_UP);
     }
   });
   session.on<CitizenRequestServerPacket>(

@@ -37,11 +37,11 @@ EffectController::EffectController(ClientSession& session) : session_(session) {
       session.state().entities.characterTakesDamage(other.playerId, other.damage, other.hpPercentage);
     }
     hurtPlayer(packet.damage, packet.hp, packet.maxHp);
-    session_.tell(Notice::HAZARD_HP_DRAIN);
+    session.tell(Notice::HAZARD_HP_DRAIN);
   });
-  session.on<EffectAdminServerPacket>([this, &session](const auto& packet) {
+  session.on<EffectAdminServerPacket>([&session](const auto& packet) {
     MapEntities& entities = session.state().entities;
-    session_.tell(Notice::HAZARD_SPIKES);
+    session.tell(Notice::HAZARD_SPIKES);
     entities.characterTakesDamage(packet.playerId, packet.damage, packet.hpPercentage);
     if (packet.died) entities.characterDies(packet.playerId);
   });

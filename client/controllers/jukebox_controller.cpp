@@ -59,7 +59,7 @@ void JukeboxController::requestSong(int index) {
   if (state.jukebox.pendingTask && !state.jukebox.pendingTask->isDone()) {
     return session_.tell(Notice::JUKEBOX_BUSY);
   }
-  if (!state.inventory.carries(goldId, songPrice)) { return session_.tell(Notice::NOT_ENOUGH_GOLD); }
+  if (!state.inventory.carries(goldId, songPrice)) return session_.tell(Notice::NOT_ENOUGH_GOLD);
   session_.send(JukeboxMsgClientPacket{.trackId = index});
 }
 

@@ -18,30 +18,30 @@ PartyController::PartyController(ClientSession& session) : session_(session) {
       listeners.notifyListeners(&PartyView::showJoinRequest, packet.playerId, packet.name);
     }
   });
-  session.on<PartyReplyServerPacket>([this](const auto& packet) {
+  session.on<PartyReplyServerPacket>([&session](const auto& packet) {
     using InParty = PartyReplyServerPacket::ReplyCodeDataAlreadyInParty;
     if (packet.replyCode == PartyReplyCode::PARTY_IS_FULL) {
-      session_.tell(Notice::PARTY_FULL);
+      session.tell(Notice::PARTY_FULL);
     } else if (const auto* member = as<InParty>(packet.replyCodeData)) {
       const bool isOurs = packet.replyCode == PartyReplyCode::ALREADY_IN_YOUR_PARTY;
-      session_.tell(isOurs ? Notice::PARTY_ALREADY_IN_YOURS : Notice::PARTY_ALREADY_IN_ANOTHER, member->name);
+      session.tell(isOurs ? Notice::PARTY_ALREADY_IN_YOURS : Notice::PARTY_ALREADY_IN_ANOTHER, member->name);
     }
   });
-  session.on<PartyCreateServerPacket>([this, &session](const auto& packet) {
+  session.on<PartyCreateServerPacket>([&session](const auto& packet) {
     session.state().party.setMembers(packet.members);
-    session_.tell(Notice::PARTY_JOINED);
+    session.tell(Notice::PARTY_JOINED);
   });
   session.on<PartyListServerPacket>(
       [&session](const auto& packet) { session.state().party.setMembers(packet.members); });
   session.on<PartyAddServerPacket>(
       [&session](const auto& packet) { session.state().party.addMember(packet.member); });
-  session.on<PartyRemoveServerPacket>([this, &session](const auto& packet) {
+  session.on<PartyRemoveServerPacket>([&session](const auto& packet) {
     const auto member = session.state().party.removeMember(packet.playerId);
-    if (member) session_.tell(Notice::PARTY_MEMBER_LEFT, member->name);
+    if (member) session.tell(Notice::PARTY_MEMBER_LEFT, member->name);
   });
-  session.on<PartyCloseServerPacket>([this, &session](const auto&) {
+  session.on<PartyCloseServerPacket>([&session](const auto&) {
     session.state().party.clear();
-    session_.tell(Notice::PARTY_CLOSED);
+    session.tell(Notice::PARTY_CLOSED);
   });
   session.on<PartyAgreeServerPacket>([&session](const auto& packet) {
     session.state().party.setMemberHpPercentage(packet.playerId, packet.hpPercentage);

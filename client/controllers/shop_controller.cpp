@@ -21,29 +21,29 @@ ShopController::ShopController(ClientSession& session, Deals& deals) : session_(
     }
     listeners.notifyListeners(&ShopView::showShop);
   });
-  deals.onAnswer<ShopBuyServerPacket>([this, &session](const auto& packet) {
+  deals.onAnswer<ShopBuyServerPacket>([&session](const auto& packet) {
     const int id = packet.boughtItem.id;
     const std::int64_t amount = packet.boughtItem.amount;
     session.state().player.setWeight(packet.weight);
     session.state().inventory.setGold(packet.goldAmount);
     session.state().inventory.add(id, amount);
-    session_.tell(Notice::SHOP_BOUGHT, nameItems(session, id, amount));
+    session.tell(Notice::SHOP_BOUGHT, nameItems(session, id, amount));
   });
-  deals.onAnswer<ShopSellServerPacket>([this, &session](const auto& packet) {
+  deals.onAnswer<ShopSellServerPacket>([&session](const auto& packet) {
     InventoryModel& inventory = session.state().inventory;
     const int id = packet.soldItem.itemId;
     const std::int64_t sold = inventory.getAmount(id) - packet.soldItem.amount;
     session.state().player.setWeight(packet.weight);
     inventory.setGold(packet.goldAmount);
     inventory.set(id, packet.soldItem.amount);
-    session_.tell(Notice::SHOP_SOLD, nameItems(session, id, sold));
+    session.tell(Notice::SHOP_SOLD, nameItems(session, id, sold));
   });
-  deals.onAnswer<ShopCreateServerPacket>([this, &session](const auto& packet) {
+  deals.onAnswer<ShopCreateServerPacket>([&session](const auto& packet) {
     InventoryModel& inventory = session.state().inventory;
     session.state().player.setWeight(packet.weight);
     for (const ItemAmount& left : *packet.ingredients) inventory.set(left.id, left.amount);
     inventory.add(packet.craftItemId, 1);
-    session_.tell(Notice::SHOP_CRAFTED);
+    session.tell(Notice::SHOP_CRAFTED);
   });
 }
 

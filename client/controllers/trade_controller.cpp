@@ -38,17 +38,17 @@ TradeController::TradeController(ClientSession& session, Deals& deals) : session
     if (!trade.isOpen()) return;
     trade.ownSide.agreed = packet.agree;
     listeners.notifyListeners(&TradeView::showTrade);
-    session_.tell(packet.agree ? Notice::TRADE_YOU_AGREE : Notice::TRADE_YOU_NOT_AGREE);
+    session.tell(packet.agree ? Notice::TRADE_YOU_AGREE : Notice::TRADE_YOU_NOT_AGREE);
     if (!packet.agree || trade.agreedItems == trade.partnerSide.items) return;
     cancelTrade();  // the partner changed them while the agreement was on its way
-    session_.tell(Notice::TRADE_PARTNER_CHANGED_ITEMS);
+    session.tell(Notice::TRADE_PARTNER_CHANGED_ITEMS);
   });
   session.on<TradeAgreeServerPacket>([this, &session](const auto& packet) {
     TradeModel& trade = session.state().trade;
     if (!trade.isOpen()) return;
     trade.partnerSide.agreed = packet.agree;
     listeners.notifyListeners(&TradeView::showTrade);
-    session_.tell(packet.agree ? Notice::TRADE_PARTNER_AGREE : Notice::TRADE_PARTNER_NOT_AGREE);
+    session.tell(packet.agree ? Notice::TRADE_PARTNER_AGREE : Notice::TRADE_PARTNER_NOT_AGREE);
   });
   deals.onAnswer<TradeCloseServerPacket>([this, &session](const auto& packet) {
     const TradeModel& trade = session.state().trade;

@@ -28,6 +28,7 @@ void WarpController::request(const WarpRequestServerPacket& packet) {
   const int mapId = packet.mapId, sessionId = packet.sessionId;
   state.sessionId = sessionId;
   state.storage.coords.reset();
+  state.actionTimers.cancelCast();  // its target may be somebody else there
   listeners.notifyListeners(&WarpView::onWarpBegun);
   if (state.warp && !state.warp->awaitedMap.empty()) state.unwantedMaps.push_back(state.warp->awaitedMap);
   state.warp = PendingWarp{mapId, sessionId};

@@ -46,7 +46,7 @@ MarriageController::MarriageController(ClientSession& session) : session_(sessio
     session.state().sessionId = packet.sessionId;
     listeners.notifyListeners(&MarriageView::showMarriageDialog);
   });
-  session.on<MarriageReplyServerPacket>([this, &session](const auto& packet) {
+  session.on<MarriageReplyServerPacket>([&session](const auto& packet) {
     using Success = MarriageReplyServerPacket::ReplyCodeDataSuccess;
     if (const auto* success = as<Success>(packet.replyCodeData)) {
       session.state().inventory.setGold(success->goldAmount);

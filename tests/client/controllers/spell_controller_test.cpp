@@ -101,7 +101,7 @@ TEST_F(SpellControllerTest, SaysWhatIsMissing) {
   EXPECT_FALSE(controllers.spell.hasSelection());
 }
 
-TEST_F(SpellControllerTest, AStepEndsACastAndABlowDoesNot) {
+TEST_F(SpellControllerTest, AMoveEndsACastAndABlowDoesNot) {
   select(SHIELD);
   pass(200);
   controllers.attack.attack();
@@ -114,6 +114,11 @@ TEST_F(SpellControllerTest, AStepEndsACastAndABlowDoesNot) {
   controllers.walk.walk({Direction::RIGHT}, true);
   pass(1000);
   EXPECT_EQ(sent(), "SPELL_REQUEST, WALK_PLAYER");
+
+  select(SHIELD);
+  receive(WarpRequestServerPacket{.warpType = WarpType::LOCAL, .mapId = 1, .sessionId = 1001});
+  pass(1000);
+  EXPECT_EQ(sent(), "SPELL_REQUEST, WARP_ACCEPT");
 }
 
 TEST_F(SpellControllerTest, ShowsTheSpellsOfAll) {
