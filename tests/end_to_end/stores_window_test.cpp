@@ -122,6 +122,7 @@ TEST_F(StoresWindowTest, AChestGivesAndTakes) {
   warpTo({1, 15, 23});
   walkInto(Direction::LEFT, "ChestWindow");
   see("chest");
+  EXPECT_EQ(driver.find("ChestWindow").width(), 272);  // that of its picture
   driver.click("ChestWindow/Red Potion");
   expectCarried(POTION, 10);
   carry(POTION, "ChestWindow/itemArea");

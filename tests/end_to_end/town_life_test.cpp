@@ -70,11 +70,14 @@ TEST_F(TownLifeTest, BoardsAreReadAndWrittenOn) {
   const auto board = std::ranges::find_if(state().entities.map().tileSpecs,
                                           [](const auto& spec) { return spec.second == TileSpec::BOARD1; });
   ASSERT_NE(board, state().entities.map().tileSpecs.end());
-  warpTo({1, board->first.x, board->first.y + 1});
-  driver.step(20);
-  press(Direction::UP);
-  waitFor("TownBoardWindow");
-  release(Direction::UP);
+  const auto goAndRead = [&] {
+    warpTo({1, board->first.x, board->first.y + 1});
+    driver.step(20);
+    press(Direction::UP);
+    waitFor("TownBoardWindow");
+    release(Direction::UP);
+  };
+  goAndRead();
   see("board");
   server.hold();
   driver.click("TownBoardWindow/Welcome");  // this comes when the player writes already
@@ -103,6 +106,10 @@ TEST_F(TownLifeTest, BoardsAreReadAndWrittenOn) {
   driver.click("removeButton");
   until([&] { return driver.shows("TownBoardWindow/Found"); });
   EXPECT_FALSE(driver.shows("TownBoardWindow/Lost: one hen"));
+
+  driver.click("addButton");
+  goAndRead();  // who was moved away from a letter finds the list again
+  EXPECT_TRUE(driver.shows("TownBoardWindow/Found"));
 }
 
 TEST_F(TownLifeTest, AWeddingNeedsAPermitAPriestAndTwo) {

@@ -49,7 +49,11 @@ GameWindow::GameWindow(const UiContext& context) : ui(context) {
       true);
 }
 
-void GameWindow::setPicture(const std::string& picture) { setBackground(ui.skin.drawable(picture)); }
+void GameWindow::setPicture(const std::string& name) {
+  const DrawablePtr picture = ui.skin.drawable(name);
+  setBackground(picture);
+  setSize(picture->minWidth, picture->minHeight);
+}
 
 void GameWindow::put(const ActorPtr& child, float x, float y) {
   if (child->width() == 0) child->pack();

@@ -41,4 +41,12 @@ MenuEntryButton::MenuEntryButton(const UiContext& ui, DialogMenuIcon icon, UiTex
 MenuEntryButton::MenuEntryButton(const UiContext& ui, DialogMenuIcon icon, UiText titleKey, UiText messageKey)
     : MenuEntryButton(ui, iconOf(ui.skin, icon), ui.texts.getText(titleKey), ui.texts.getText(messageKey)) {}
 
+ActorPtr entriesOf(std::vector<ActorPtr> entries) {
+  const auto column = groupOf(Group::VERTICAL, std::move(entries), 1);
+  column->fill = 1;
+  column->expand = true;
+  column->align = Align::CENTRE;
+  return column;
+}
+
 }  // namespace pavrek

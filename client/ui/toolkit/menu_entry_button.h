@@ -17,4 +17,6 @@ public:
   float minWidth() override { return Table::minWidth(); }
 };
 
+ActorPtr entriesOf(std::vector<ActorPtr>);  // of a window: a column in the middle of its place
+
 }  // namespace pavrek

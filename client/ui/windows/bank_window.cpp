@@ -1,7 +1,6 @@
 #include "client/ui/windows/bank_window.h"
 
 #include "client/state/pub_data_repository.h"
-#include "client/ui/toolkit/scroll_panel.h"
 #include "framework/text.h"
 
 namespace pavrek {
@@ -25,9 +24,7 @@ BankWindow::BankWindow(const UiContext& context)
   pad(21, 18, 0, 19);
   add(goldLabel).padRight(13).padBottom(12).align(Align::RIGHT);
   row();
-  const auto entries = columnOf({depositEntry, withdrawEntry, upgradeEntry});
-  entries->align = Align::CENTRE;
-  add(entries).size(234, 125).padBottom(2);
+  add(entriesOf({depositEntry, withdrawEntry, upgradeEntry})).size(234, 125).padBottom(2);
   row();
   add(closingButton(*this, StandardButtonKind::CANCEL)).padLeft(4).expand();
 }

@@ -1,7 +1,5 @@
 #include "client/ui/windows/barber_window.h"
 
-#include "framework/groups.h"
-
 namespace pavrek {
 
 BarberWindow::BarberWindow(const UiContext& context, int lastHairStyle)
@@ -26,12 +24,9 @@ BarberWindow::BarberWindow(const UiContext& context, int lastHairStyle)
   chooseNext(*colourEntry_, &CharacterAppearanceKey::hairColour, hairColours - 1);
   onChange(*buyEntry_, [this] { onBuy(); });
 
-  const auto entries = groupOf(Group::VERTICAL, {styleEntry_, colourEntry_, buyEntry_}, 1);
-  entries->fill = 1;
-  entries->expand = true;
   setPicture(name);
   pad(14, 15, 12, 17);
-  add(entries).width(180).padRight(14).expand(0, 1).fill(1, 1);
+  add(entriesOf({styleEntry_, colourEntry_, buyEntry_})).width(180).padRight(14).expand(0, 1);
   add(preview_).grow();
   row();
   add(closingButton(*this, StandardButtonKind::CANCEL)).span(2).pad(12, 0, 1, 3).align(Align::RIGHT);

@@ -16,6 +16,9 @@ public:
   int hairColour() const { return preview_->appearance().hairColour; }
   Callback<void()> onBuy;
 
+protected:
+  void reset() override { preview_->setDirection(Direction::DOWN); }
+
 private:
   const std::shared_ptr<MenuEntryButton> styleEntry_, colourEntry_, buyEntry_;
   const std::shared_ptr<CharacterPreview> preview_;

@@ -9,7 +9,7 @@ BookWindow::BookWindow(const UiContext& context)
     : CharacterInfoWindow(context, "BookWindow"), quests_(make<ScrollPanel>(ui, ScrollBarStyle::BOOK)) {
   name = "BookWindow";
   quests_->name = "quests";
-  quests_->setBounds(21, 19, 191, 237);
+  quests_->setBounds(21, 19, 192, 237);
   addActor(quests_);
 }
 
@@ -23,7 +23,9 @@ void BookWindow::setQuests(const std::vector<std::string>& names) {
     row->add(label).grow(1, 0);
     rows.push_back(row);
   }
-  quests_->scrollPane->setActor(columnOf(std::move(rows)));
+  const auto column = columnOf(std::move(rows));
+  column->pad = {7, 0, 7, 0};
+  quests_->scrollPane->setActor(column);
   quests_->setScrollPercentY(0);
 }
 

@@ -8,7 +8,7 @@ namespace pavrek {
 
 CharacterInfoWindow::CharacterInfoWindow(const UiContext& context, const std::string& picture)
     : GameWindow(context), rankIcon_(make<Image>()) {
-  constexpr float left = 241, top = 250, pitch = 30, lineWidth = 128, lineHeight = 23;
+  constexpr float left = 237, top = 250, pitch = 30, lineWidth = 135, lineHeight = 23;
   setPicture(picture);
   for (const char* line : {"name", "home", "class", "partner", "title", "", "guild", "rank"}) {
     const auto label = make<Label>("", textStyle(ui.skin));

@@ -89,12 +89,12 @@ void GuildDialog::showInfo(const GuildReportServerPacket& guild) {
 void GuildDialog::showMembers(const std::vector<GuildMember>& members) {
   const auto table = make<Table>();
   table->pad(0, 8, 0, 8);
-  table->defaults().align(Align::TOP | Align::LEFT);
+  table->defaults().space(0, 0, 1, 0).align(Align::TOP | Align::LEFT);
   const auto label = [this](const std::string& text) { return make<Label>(text, textStyle(ui.skin)); };
   for (const GuildMember& member : members) {
     const auto rankName = label(member.rankName);
     rankName->setWrap(true);
-    table->add(label(std::to_string(*member.rank))).minSize(8, -1).padRight(4);
+    table->add(label(std::to_string(*member.rank))).minSize(8, -1);
     table->add(label(TextUtil::capitalize(*member.name))).width(114);
     table->add(rankName).grow(1, 0);
     table->row();

@@ -2,8 +2,6 @@
 
 #include <algorithm>
 
-#include "framework/groups.h"
-
 namespace pavrek {
 
 JukeboxWindow::JukeboxWindow(const UiContext& context, std::size_t mostSongs)
@@ -23,15 +21,11 @@ JukeboxWindow::JukeboxWindow(const UiContext& context, std::size_t mostSongs)
     if (!titles_.empty()) onPlay(static_cast<int>(selected_));
   });
 
-  const auto entries = groupOf(Group::VERTICAL, {browseEntry_, playEntry_}, 1);
-  entries->fill = 1;
-  entries->expand = true;
-  entries->align = Align::CENTRE;
   setPicture(name);
   pad(21, 17, 0, 19);
   add(statusLabel).pad(0, 8, 15, 0).align(Align::LEFT);
   row();
-  add(entries).padBottom(3).size(236, 88);
+  add(entriesOf({browseEntry_, playEntry_})).padBottom(3).size(236, 88);
   row();
   add(closingButton(*this, StandardButtonKind::CANCEL)).padLeft(5).expand();
   select(0);

@@ -55,7 +55,7 @@ PaperdollWindow::PaperdollWindow(const UiContext& context)
 }
 
 void PaperdollWindow::setGender(Gender gender) {
-  setBackground(ui.skin.drawable(gender == Gender::MALE ? "PaperdollWindow1" : "PaperdollWindow0"));
+  setPicture(gender == Gender::MALE ? "PaperdollWindow1" : "PaperdollWindow0");
 }
 
 void PaperdollWindow::setItem(EquipmentSlot which, int itemId) {

@@ -97,15 +97,12 @@ QuestBook::QuestBook(const UiContext& context)
       historyButton_(actionButton(ui, StandardButtonKind::HISTORY)),
       progressButton_(actionButton(ui, StandardButtonKind::PROGRESS)),
       okButton_(closingButton(*this, StandardButtonKind::OK)),
-      progress_(make<Container>()),
-      history_(make<Container>()) {
+      progress_(columnOf({})),
+      history_(columnOf({})) {
   name = "QuestBook";
   historyButton_->name = "historyButton";
   progressButton_->name = "progressButton";
-  for (const auto& page : {progress_, history_}) {
-    page->fill(1, 1);
-    page->align(Align::TOP);
-  }
+  progress_->pad = history_->pad = {4, 1, 4, 1};
   onChange(*historyButton_, [this] { onPage(QuestPage::HISTORY); });
   onChange(*progressButton_, [this] { onPage(QuestPage::PROGRESS); });
   pad(14, 14, 9, 18);
@@ -122,10 +119,9 @@ void QuestBook::showPage(const std::string& owner, QuestPage page) {
 }
 
 void QuestBook::showProgress(const std::vector<QuestProgressEntry>& quests) {
-  std::vector<ActorPtr> rows;
-  for (const QuestProgressEntry& quest : quests) rows.push_back(newRow(quest));
-  if (rows.empty()) rows.push_back(newTextRowByKey(UiText::NO_QUESTS_STARTED));
-  progress_->setActor(columnOf(std::move(rows)));
+  progress_->clearChildren();
+  for (const QuestProgressEntry& quest : quests) progress_->addActor(newRow(quest));
+  if (quests.empty()) progress_->addActor(newTextRowByKey(UiText::NO_QUESTS_STARTED));
 }
 
 ActorPtr QuestBook::newRow(const QuestProgressEntry& quest) const {
@@ -150,7 +146,7 @@ ActorPtr QuestBook::newRow(const QuestProgressEntry& quest) const {
 }
 
 void QuestBook::showHistory(const std::vector<std::string>& questNames) {
-  std::vector<ActorPtr> rows;
+  history_->clearChildren();
   for (const std::string& quest : questNames) {
     const auto row = make<Table>();
     row->add(make<Image>(iconOf(ui.skin, QuestMarker::COMPLETE))).pad(0, 8, 0, 6);
@@ -159,9 +155,8 @@ void QuestBook::showHistory(const std::vector<std::string>& questNames) {
     row->add(name).grow(1, 0);
     row->add(make<Image>(iconOf(ui.skin, QuestMarker::PROGRESS))).padRight(6);
     row->add(make<Label>(ui.texts.getText(UiText::QUEST_COMPLETED), textStyle(ui.skin))).padRight(58);
-    rows.push_back(row);
+    history_->addActor(row);
   }
-  history_->setActor(columnOf(std::move(rows)));
 }
 
 }  // namespace pavrek

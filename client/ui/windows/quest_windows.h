@@ -46,7 +46,7 @@ private:
   ActorPtr newRow(const QuestProgressEntry&) const;
 
   const std::shared_ptr<Button> historyButton_, progressButton_, okButton_;
-  const std::shared_ptr<Container> progress_, history_;
+  const std::shared_ptr<Group> progress_, history_;
 };
 
 }  // namespace pavrek

@@ -14,6 +14,7 @@ StorageWindow::StorageWindow(const UiContext& context, StorageKind kind)
   setPicture("ChestWindow");
   pad(17, 17, 13, 19);
   cell(0).pad(0).height(0);
+  cell(2).pad(0, 5, 1, 0);
   textArea_->scrollBar->remove();
 }
 

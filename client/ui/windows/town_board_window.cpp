@@ -151,7 +151,9 @@ void TownBoardWindow::showPosts(const std::vector<BoardPostListing>& posts) {
   if (!isWriting()) show(list_);
 }
 
-bool TownBoardWindow::isWriting() const { return place_->actor() == editor_.content && !isPosted_; }
+bool TownBoardWindow::isWriting() const {
+  return isOpen() && place_->actor() == editor_.content && !isPosted_;
+}
 
 void TownBoardWindow::showPost(const BoardPostListing& post, const std::string& text, bool canRemove) {
   if (isWriting()) return;

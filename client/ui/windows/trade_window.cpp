@@ -11,6 +11,7 @@ TradePanel::TradePanel(const UiContext& ui)
   nameLabel_->name = "nameLabel";
   stateLabel_->name = "stateLabel";
   itemArea->name = "itemArea";
+  list->pad = {6, 1, 6, 1};
   itemArea->scrollPane->setActor(list);
   add(nameLabel_).size(158, 19).pad(1, 8, 0, 10);
   add(stateLabel_).size(70, 19).pad(1, 9, 0, 0);
