@@ -9,8 +9,6 @@ namespace {
 using protocol::Direction;
 using enum Pose;
 
-constexpr int frameWidth = 98, frameHeight = 90, faceWidth = 13, faceHeight = 14, frames = 11;
-
 bool isWornOnBack(int shield) {
   constexpr int graphics[] = {10, 11, 14, 15, 16, 18, 19};
   return std::ranges::find(graphics, shield) != std::end(graphics);
@@ -120,20 +118,20 @@ private:
     const int seenFromBehind = direction_ == Direction::LEFT;
     const GraphicsFile hairs = forGender(GraphicsFile::MALE_HAIRS), hats = forGender(GraphicsFile::MALE_HATS);
     Pixmap picture(seenFromBehind ? 30 : 31, 57);
-    const auto drawHair = [&] {
+    const auto addHair = [&] {
       const int index = 2 * seenFromBehind + static_cast<int>(part);
       picture.draw(files_.bitmap(hairs, withoutBlack(bitmapId(hairs, hairGraphic(), index))), 0, 3);
     };
-    const auto drawHat = [&] {
+    const auto addHat = [&] {
       constexpr uint32_t otherKeyColour = 0x080000ff;
       const Pixmap hat = files_.bitmap(hats, bitmapId(hats, key_.hat, 2 * seenFromBehind));
       const bool hasBlack = hat.pixel(0, hat.height() - 1) == otherKeyColour;
       picture.draw(hat.removeKeyColour(hasBlack ? otherKeyColour : keyColour), 0, 0);
     };
     const HatKind kind = hatKind(key_.hat);
-    if (kind == HatKind::OVER_HAIR) drawHair();
-    drawHat();
-    if (kind == HatKind::UNDER_HAIR) drawHair();
+    if (kind == HatKind::OVER_HAIR) addHair();
+    addHat();
+    if (kind == HatKind::UNDER_HAIR) addHair();
     return picture;
   }
 

@@ -1,4 +1,4 @@
-// How the parts of a character's picture lie in its frames.
+// How the frames lie in a character's sheet, and the parts of its picture in them.
 #pragma once
 #include <cstdint>
 
@@ -6,6 +6,8 @@
 
 // clang-format off
 namespace pavrek {
+
+constexpr int frameWidth = 98, frameHeight = 90, faceWidth = 13, faceHeight = 14, frames = 11;
 
 // A part stands on the lower edge of the frame, in its middle, moved by so many pixels (x to the right, y
 // down). By gender, direction (DOWN, LEFT) and frame (STAND to SIT).

@@ -1,34 +1,11 @@
 #include "client/graphics/character_sheet.h"
 
+#include "client/graphics/character_layers.h"
 #include "client/graphics/facing.h"
 
 namespace pavrek {
 
 using protocol::Direction, protocol::Emote;
-
-namespace {
-
-template <class Character> CharacterAppearanceKey appearanceOf(const Character& character) {
-  const auto& worn = character.equipment;
-  return {.gender = character.gender,
-          .skin = character.skin,
-          .hairStyle = character.hairStyle,
-          .hairColour = character.hairColor,
-          .boots = worn.boots,
-          .armor = worn.armor,
-          .hat = worn.hat,
-          .weapon = worn.weapon,
-          .shield = worn.shield};
-}
-
-}  // namespace
-
-CharacterAppearanceKey CharacterAppearanceKey::of(const protocol::MapCharacter& character) {
-  return appearanceOf(character);
-}
-CharacterAppearanceKey CharacterAppearanceKey::of(const protocol::CharacterListEntry& character) {
-  return appearanceOf(character);
-}
 
 UiText hairColourName(int hairColour) {
   constexpr UiText names[hairColours] = {UiText::BROWN,  UiText::GREEN, UiText::PINK,   UiText::RED,
@@ -43,16 +20,17 @@ CharacterSpriteSheet::CharacterSpriteSheet(const Pixmap& sheet, const WeaponMeta
 TextureRegion CharacterSpriteSheet::getFrame(Direction direction, Pose pose) const {
   if (direction < Direction::DOWN || direction > Direction::RIGHT) return {};
   if (pose == Pose::STAND_2) pose = Pose::STAND;
-  return {texture_,
-          {98 * static_cast<int>(pose), isFromBehind(direction) ? 90 : 0, 98, 90},
-          isMirrored(direction)};
+  const int column = static_cast<int>(pose), row = isFromBehind(direction);
+  const Rect area{frameWidth * column, frameHeight * row, frameWidth, frameHeight};
+  return {texture_, area, isMirrored(direction)};
 }
 
 TextureRegion CharacterSpriteSheet::getFace(Emote emote, Direction direction) const {
   if (direction != Direction::DOWN && direction != Direction::RIGHT) return {};
   const Emote shown = emote == Emote::PLAYFUL ? Emote::DRUNK : emote;
   if (shown < Emote::HAPPY || shown > Emote::DRUNK) return {};
-  return {texture_, {13 * (static_cast<int>(shown) - 1), 180, 13, 14}, direction == Direction::RIGHT};
+  const Rect area{faceWidth * (static_cast<int>(shown) - 1), 2 * frameHeight, faceWidth, faceHeight};
+  return {texture_, area, direction == Direction::RIGHT};
 }
 
 Composed<CharacterSpriteSheet> loadCharacterSheet(GraphicsFileSet& files, const CharacterAppearanceKey& key) {

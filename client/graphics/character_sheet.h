@@ -17,8 +17,18 @@ struct CharacterAppearanceKey {  // all that a character's pictures depend on; g
   int skin = 0, hairStyle = 0, hairColour = 0;
   int boots = 0, armor = 0, hat = 0, weapon = 0, shield = 0;
 
-  static CharacterAppearanceKey of(const protocol::MapCharacter&);
-  static CharacterAppearanceKey of(const protocol::CharacterListEntry&);
+  static CharacterAppearanceKey of(const auto& character) {  // on the map, or in the account's list
+    const auto& worn = character.equipment;
+    return {.gender = character.gender,
+            .skin = character.skin,
+            .hairStyle = character.hairStyle,
+            .hairColour = character.hairColor,
+            .boots = worn.boots,
+            .armor = worn.armor,
+            .hat = worn.hat,
+            .weapon = worn.weapon,
+            .shield = worn.shield};
+  }
   auto operator<=>(const CharacterAppearanceKey&) const = default;
 };
 
