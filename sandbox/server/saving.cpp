@@ -141,8 +141,9 @@ void saveAccounts(const Game& game, const std::string& file) {
 }
 
 void loadAccounts(Game& game, const std::string& file) {
+  if (!File(file).exists()) return;
   PropertiesStore store;
-  if (!store.load(File(file))) return;
+  if (!store.load(File(file))) throw FileError("The accounts cannot be read: " + file);
   game.characters.clear();
   for (auto& [name, account] : game.accounts) account.characters.clear();
   const std::string start = "account.";

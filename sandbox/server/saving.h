@@ -8,6 +8,7 @@
 namespace pavrek::sandbox {
 
 void saveAccounts(const Game&, const std::string& file);
-void loadAccounts(Game&, const std::string& file);  // nothing changes when there is none
+// Nothing changes when there is no file. Throws FileError when it cannot be read: saving would empty it.
+void loadAccounts(Game&, const std::string& file);
 
 }  // namespace pavrek::sandbox

@@ -51,5 +51,10 @@ TEST_F(SavingTest, ADamagedFileIsReadAsFarAsItGoes) {
   EXPECT_EQ(server.game.accounts.at("novice").characters, std::vector{7});
 }
 
+TEST_F(SavingTest, WhatCannotBeReadIsNotOverwritten) {
+  std::filesystem::create_directories(file);
+  EXPECT_THROW(sandbox::Server{options}, FileError);
+}
+
 }  // namespace
 }  // namespace pavrek
