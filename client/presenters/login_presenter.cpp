@@ -55,7 +55,6 @@ void LoginPresenter::logIn() {
 void LoginPresenter::showConnectFailed() { menu_.tell(CONNECTION_NOT_FOUND); }
 
 void LoginPresenter::showConnectionLost() {
-  menu_.windows->clearChildren();
   menu_.showMainMenu();
   menu_.tell(CONNECTION_LOST);
 }

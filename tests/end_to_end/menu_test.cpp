@@ -152,9 +152,16 @@ TEST_F(MenuTest, AConnectionThatEndsLeadsBackToTheMenu) {
     acknowledge("Connection lost");
     EXPECT_TRUE(driver.shows("MainMenu"));
   }
-  showCharacters();
-  driver.click("TwoStateImagePanel/cornerButton");
-  EXPECT_FALSE(application.session.isConnected());
+  for (const bool isLoading : {false, true}) {
+    showCharacters();
+    server.hold();
+    if (isLoading) driver.click("slot1/loginButton");
+    EXPECT_EQ(driver.shows("LoadingWindow"), isLoading);
+    driver.click("TwoStateImagePanel/cornerButton");
+    EXPECT_FALSE(application.session.isConnected());
+    EXPECT_FALSE(driver.shows("LoadingWindow"));
+    server.release();
+  }
   showCharacters();
 }
 

@@ -41,12 +41,12 @@ MenuRoot::MenuRoot(const UiContext& context)
   pages_->fill(1, 1);
   add(pages_).grow();
 
-  corner->visible = false;
-  corner->pack();
-  addActor(corner);
   windows->fillParent = true;
   windows->touchable = Touchable::CHILDREN_ONLY;
   addActor(windows);
+  corner->visible = false;
+  corner->pack();
+  addActor(corner);  // no window covers the way back
 
   onChange(*mainMenu->creditsButton, [this] { creditsDialog->open(*windows); });
   onChange(*accountForm->cancelButton, [this] { showMainMenu(); });
@@ -59,6 +59,7 @@ void MenuRoot::layout() {
 }
 
 void MenuRoot::show(const std::shared_ptr<MenuPage>& page) {
+  windows->clearChildren();
   std::static_pointer_cast<MenuPage>(pages_->actor())->reset();
   pages_->setActor(page);
   corner->visible = page != mainMenu;

@@ -42,7 +42,7 @@ protected:
   void layout() override;
 
 private:
-  void show(const std::shared_ptr<MenuPage>&);  // the page before forgets what was written on it
+  void show(const std::shared_ptr<MenuPage>&);  // the page before loses its windows and its texts
 
   const std::shared_ptr<Container> pages_;
 };
