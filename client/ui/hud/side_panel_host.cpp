@@ -94,7 +94,7 @@ SidePanelHost::SidePanelHost(const UiContext& ui)
   const auto middle = make<Table>();
   middle->defaults().align(Align::TOP | Align::LEFT);
   middle->add(left);
-  middle->add(panelPlace_).expand();
+  middle->add(panelPlace_).expand().align(Align::CENTRE);
   middle->add(right);
 
   defaults().align(Align::TOP | Align::LEFT);
@@ -105,7 +105,7 @@ SidePanelHost::SidePanelHost(const UiContext& ui)
   row();
   add(middle).span(2).pad(0, 62, 0, 14).expand().fill(1, 0);
   row();
-  add(statusBar).span(2).pad(0, 99, 10, 11).grow();
+  add(statusBar).span(2).pad(0, 99, 10, 11).grow(1, 0);
 }
 
 void SidePanelHost::showPanel(HudPanel& panel) {
