@@ -14,10 +14,10 @@ struct PartyPanel::Row : Table {
         nameLabel(make<Label>("", textStyle(ui.skin, 0x080000ff))),
         levelLabel(make<Label>("", textStyle(ui.skin, 0x080000ff))),
         hpBar(make<FillBar>(partyBarStyle(ui.skin))),
-        removeButton(actionImageButton(ui, {.up = ui.skin.drawable("removeMemberButton0"),
-                                            .down = ui.skin.drawable("removeMemberButton2"),
-                                            .over = ui.skin.drawable("removeMemberButton2"),
-                                            .disabled = ui.skin.drawable("removeMemberButton1")})) {
+        removeButton(make<Button>(ButtonStyle{.up = ui.skin.drawable("removeMemberButton0"),
+                                              .down = ui.skin.drawable("removeMemberButton2"),
+                                              .over = ui.skin.drawable("removeMemberButton2"),
+                                              .disabled = ui.skin.drawable("removeMemberButton1")})) {
     removeButton->name = "removeButton";
     defaults().align(Align::LEFT).padLeft(6);
     add(icon).padLeft(5);

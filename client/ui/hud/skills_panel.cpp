@@ -123,9 +123,10 @@ ActorPtr SkillsPanel::newDetails() {
     button->name = "raiseButton" + std::to_string(raiseButtons_.size());
     onChange(*button, [this] { onRaise(shownSkill_); });
     button->visible = false;
+    const float gap = label == pointsLabel_ ? 3 : 0;
     details->row();
-    details->add(label).padLeft(captionWidth).grow(1, 0);
-    details->add(button).padTop(label == pointsLabel_ ? 3 : 0);
+    details->add(label).pad(gap, captionWidth, 0, 0).grow(1, 0);
+    details->add(button).padTop(gap);
   }
   return details;
 }
