@@ -69,7 +69,7 @@ struct Controllers {
   SitController sit{session};
   StorageController storage{session, deals};
   BoardController board{session};
-  JukeboxController jukebox{session};
+  JukeboxController jukebox{session, deals};
   WalkController walk{session, {door, sit, storage, board, jukebox}};
   EmoteController emote{session};
   AttackController attack{session};
@@ -84,7 +84,7 @@ struct Controllers {
   MessageController message{session};
   AdminInteractController adminInteract{session};
   PartyController party{session};
-  GuildController guild{session};
+  GuildController guild{session, deals};
   TradeController trade{session, deals};
   BookController book{session};
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "client/controllers/deals.h"
 #include "client/net/client_session.h"
 #include "client/state/notice.h"
 #include "client/state/session_state.h"
@@ -47,7 +48,7 @@ constexpr Answer answers[] = {
 
 }  // namespace
 
-GuildController::GuildController(ClientSession& session) : session_(session) {
+GuildController::GuildController(ClientSession& session, Deals& deals) : session_(session), deals_(deals) {
   session.on<GuildOpenServerPacket>([this, &session](const auto& packet) {
     session.state().sessionId = packet.sessionId;
     listeners.notifyListeners(&GuildView::openGuildDialog);
@@ -81,7 +82,7 @@ GuildController::GuildController(ClientSession& session) : session_(session) {
     session.state().guild.bankBalance = packet.bankGold;
     listeners.notifyListeners(&GuildView::showBank, packet.bankGold);
   });
-  session.on<GuildBuyServerPacket>([this](const auto& packet) { onDeposit(packet.gold); });
+  deals.onAnswer<GuildBuyServerPacket>([this](const auto& packet) { onDeposit(packet.gold); });
 }
 
 void GuildController::onReply(const Reply& reply) {
@@ -265,21 +266,17 @@ bool GuildController::disbandGuild() {
 void GuildController::beginDeposit() {
   if (!checkInGuild()) return;
   const std::int64_t gold = session_.state().inventory.getAmount(goldId);
-  if (gold < leastDeposit) {
-    refuse(Notice::GUILD_DEPOSIT_TOO_SMALL);
-  } else {
-    listeners.notifyListeners(&GuildView::askDepositAmount, gold);
-  }
+  if (gold < leastDeposit) return session_.tell(Notice::GUILD_DEPOSIT_TOO_SMALL);
+  listeners.notifyListeners(&GuildView::askDepositAmount, gold);
 }
 
 void GuildController::depositGold(std::int64_t amount) {
-  const SessionState& state = session_.state();
-  if (!checkInGuild() || !state.inventory.carries(goldId, amount)) return;
-  if (amount < leastDeposit) {
-    refuse(Notice::GUILD_DEPOSIT_TOO_SMALL);
-  } else {
-    session_.send(GuildBuyClientPacket{.sessionId = state.sessionId, .amount = amount});
-  }
+  deals_.inTurn([=, this] {
+    const SessionState& state = session_.state();
+    if (!checkInGuild() || !state.inventory.carries(goldId, amount)) return;
+    if (amount < leastDeposit) return session_.tell(Notice::GUILD_DEPOSIT_TOO_SMALL);
+    deals_.ask(GuildBuyClientPacket{.sessionId = state.sessionId, .amount = amount});
+  });
 }
 
 }  // namespace pavrek

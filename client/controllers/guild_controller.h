@@ -11,6 +11,7 @@
 namespace pavrek {
 
 class ClientSession;
+class Deals;
 enum class Notice;
 
 constexpr int longestGuildTag = 3, longestGuildName = 24, longestGuildDescription = 240, longestRankName = 16;
@@ -38,7 +39,7 @@ struct GuildView {
 
 class GuildController {
 public:
-  explicit GuildController(ClientSession&);
+  GuildController(ClientSession&, Deals&);
   ListenerRegistry<GuildView> listeners;
 
   // All that give a bool tell the player why not.
@@ -80,6 +81,7 @@ private:
   void requestInfo(GuildInfoType);
 
   ClientSession& session_;
+  Deals& deals_;
 };
 
 }  // namespace pavrek

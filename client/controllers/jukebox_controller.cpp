@@ -1,5 +1,6 @@
 #include "client/controllers/jukebox_controller.h"
 
+#include "client/controllers/deals.h"
 #include "client/core/sound_effects.h"
 #include "client/net/client_session.h"
 #include "client/state/notice.h"
@@ -15,16 +16,17 @@ constexpr int songTime = 90'000, openEvery = 120;  // milliseconds
 
 }  // namespace
 
-JukeboxController::JukeboxController(ClientSession& session) : session_(session) {
+JukeboxController::JukeboxController(ClientSession& session, Deals& deals)
+    : session_(session), deals_(deals) {
   session.on<JukeboxOpenServerPacket>([this](const auto& packet) {
     listeners.notifyListeners(&JukeboxView::showJukeboxWindow);
     listeners.notifyListeners(&JukeboxView::showJukebox, packet.requesterName);
   });
-  session.on<JukeboxAgreeServerPacket>([this, &session](const auto& packet) {
+  deals.onAnswer<JukeboxAgreeServerPacket>([this, &session](const auto& packet) {
     session.state().inventory.setGold(packet.goldAmount);
     listeners.notifyListeners(&JukeboxView::showSongRequested);
   });
-  session.on<JukeboxReplyServerPacket>([this](const auto&) { session_.tell(Notice::JUKEBOX_BUSY); });
+  deals.onAnswer<JukeboxReplyServerPacket>([this](const auto&) { session_.tell(Notice::JUKEBOX_BUSY); });
   session.on<JukeboxUseServerPacket>([this](const auto& packet) { onSong(packet.trackId); });
   session.on<JukeboxPlayerServerPacket>(
       [this](const auto& packet) { listeners.notifyListeners(&JukeboxView::playMusic, packet.mfxId); });
@@ -54,13 +56,14 @@ void JukeboxController::openJukebox(TilePoint tile) {
 }
 
 void JukeboxController::requestSong(int index) {
-  const SessionState& state = session_.state();
   if (index < 0 || index >= songs) return;
-  if (state.jukebox.pendingTask && !state.jukebox.pendingTask->isDone()) {
-    return session_.tell(Notice::JUKEBOX_BUSY);
-  }
-  if (!state.inventory.carries(goldId, songPrice)) return session_.tell(Notice::NOT_ENOUGH_GOLD);
-  session_.send(JukeboxMsgClientPacket{.trackId = index});
+  deals_.inTurn([=, this] {
+    const SessionState& state = session_.state();
+    const TaskPtr& song = state.jukebox.pendingTask;
+    if (song && !song->isDone()) return session_.tell(Notice::JUKEBOX_BUSY);
+    if (!state.inventory.carries(goldId, songPrice)) return session_.tell(Notice::NOT_ENOUGH_GOLD);
+    deals_.ask(JukeboxMsgClientPacket{.trackId = index});
+  });
 }
 
 void JukeboxController::playNote(int note) {

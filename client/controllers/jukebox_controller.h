@@ -8,6 +8,7 @@
 namespace pavrek {
 
 class ClientSession;
+class Deals;
 
 struct JukeboxView {
   virtual ~JukeboxView() = default;
@@ -21,7 +22,7 @@ struct JukeboxView {
 
 class JukeboxController {
 public:
-  explicit JukeboxController(ClientSession&);
+  JukeboxController(ClientSession&, Deals&);
   ListenerRegistry<JukeboxView> listeners;
 
   static constexpr int songPrice = 25, songs = 21;
@@ -34,6 +35,7 @@ private:
   void onSong(int track);
 
   ClientSession& session_;
+  Deals& deals_;
 };
 
 }  // namespace pavrek

@@ -185,10 +185,10 @@ TEST_F(CompanyTest, AGuildHasMembersAndGold) {
   guild.depositGold(999);
   guild.depositGold(3001);
   EXPECT_EQ(notes.take(), "GUILD_DEPOSIT_TOO_SMALL, askDepositAmount 3000, GUILD_DEPOSIT_TOO_SMALL");
-  guild.depositGold(1000);
+  for (int i = 0; i < 2; i++) guild.depositGold(2000);  // there is not enough for both
+  receive(GuildSellServerPacket{.bankGold = 500}, GuildBuyServerPacket{.gold = 1000});
+  EXPECT_EQ(notes.take(), "showBank 500, showDepositAccepted 2500");
   EXPECT_EQ(sent(), "GUILD_BUY");
-  receive(GuildSellServerPacket{.bankGold = 500}, GuildBuyServerPacket{.gold = 2000});
-  EXPECT_EQ(notes.take(), "showBank 500, showDepositAccepted 1500");
   receive(GuildTellServerPacket{.membersCount = 2,
                                 .members = {{.rank = 9, .name = "Anna", .rankName = "x"},
                                             {.rank = 1, .name = "Bert", .rankName = "y"}}});
