@@ -58,13 +58,12 @@ PartyController::PartyController(ClientSession& session) : session_(session) {
 }
 
 void PartyController::requestParty(PartyRequestType type, int playerId) {
-  constexpr int requestPause = 5000;  // milliseconds
   SessionState& state = session_.state();
   const MapCharacter* character = state.entities.findCharacter(playerId);
   if (!character) return;
   const std::string name = character->name;
   if (state.party.find(playerId)) return session_.tell(Notice::PARTY_ALREADY_IN_YOURS, name);
-  if (!state.actionTimers.requestGate.tryStart(requestPause)) {
+  if (!state.actionTimers.requestGate.tryStart(pauseAfter::request)) {
     return session_.tell(Notice::PARTY_REQUEST_ALREADY_SENT);
   }
   if (type == PartyRequestType::INVITE) {

@@ -13,7 +13,6 @@ namespace pavrek {
 
 namespace {
 
-constexpr int requestPause = 5000;       // milliseconds
 constexpr size_t mostRemovableFrom = 5;  // out of a larger offer nothing is taken back
 constexpr int removalsBeforeWarning = 2;
 
@@ -106,7 +105,7 @@ void TradeController::requestTrade(int playerId) {
   SessionState& state = session_.state();
   if (state.isInJail()) return session_.tell(Notice::TRADE_IN_JAIL);
   if (!canCarryMore()) return;
-  if (!state.actionTimers.requestGate.tryStart(requestPause)) {
+  if (!state.actionTimers.requestGate.tryStart(pauseAfter::request)) {
     return session_.tell(Notice::TRADE_REQUEST_ALREADY_SENT);
   }
   session_.send(TradeRequestClientPacket{.playerId = playerId});

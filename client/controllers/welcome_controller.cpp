@@ -73,7 +73,6 @@ void WelcomeController::prepare(const Reply::WelcomeCodeDataSelectCharacter& dat
   state.mapInfo.settings = data.settings;
 
   PlayerCharacterModel& player = state.player;
-  player.title = data.title;
   player.guildTag = data.guildTag;
   player.guildRank = data.guildRank;
   player.classId = data.classId;

@@ -7,7 +7,8 @@ namespace pavrek {
 
 // How long an action keeps the player from the next one, in milliseconds.
 namespace pauseAfter {
-constexpr int step = 475, turn = 120, sitting = 600, attack = 595, cast = 480, emote = 475, opening = 600;
+constexpr int step = 475, turn = 120, sitting = 600, attack = 595, cast = 480, emote = 475, opening = 600,
+              request = 5000;
 }
 
 struct CastState {

@@ -46,7 +46,7 @@ struct PlayerCharacterModel {
 
   ListenerRegistry<PlayerCharacterListener> listeners;  // a new listener is told everything
 
-  std::string title, guildTag = "   ";
+  std::string guildTag = "   ";
   int guildRank = 0, classId = 0, mapId = 0;
   AdminLevel adminLevel = AdminLevel::PLAYER;
   bool isInGuild() const;
