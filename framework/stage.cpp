@@ -1,6 +1,7 @@
 #include "framework/stage.h"
 
 #include <algorithm>
+#include <cmath>
 #include <ranges>
 #include <string_view>
 
@@ -97,6 +98,17 @@ void Stage::cancelTouchFocus(const Listener* except) {
   });
 }
 
+void Stage::dropDoubleClick() {
+  doubleClick_.setFor(400);
+  doubleClickPlace_ = pointer_;
+}
+
+bool Stage::dropsPress() const {
+  constexpr float near = 14;
+  return !doubleClick_.isFree() && std::abs(pointer_.x - doubleClickPlace_.x) <= near &&
+         std::abs(pointer_.y - doubleClickPlace_.y) <= near;
+}
+
 bool Stage::pressTakenInside(const Actor* actor) const {
   return std::ranges::any_of(touchFocuses_.items(), [actor](const auto& focus) {
     const ActorPtr holder = focus->actor.lock();
@@ -137,7 +149,7 @@ bool Stage::fireAt(Actor* actor, Event& event) {
 }
 
 bool Stage::touchDown(float x, float y, int pointer, int button) {
-  if (!movePointer(x, y)) return false;
+  if (!movePointer(x, y) || dropsPress()) return false;
   Event event = inputEvent(EventType::TOUCH_DOWN);
   event.pointer = pointer;
   event.button = button;

@@ -170,7 +170,8 @@ void TestDriver::moveTo(float x, float y, const std::source_location& asked) {
   Stage& stage = this->stage(asked);
   float wide = application_.width() / stage.width(), high = application_.height() / stage.height();
   application_.input().moveMouse(x * wide, (stage.height() - y) * high);
-  step();
+  do step();
+  while (this->stage(asked).dropsPress());  // a click of its own comes later than a double click
 }
 
 void TestDriver::moveTo(const ActorPath& path) {

@@ -167,11 +167,12 @@ TEST_F(TradeWindowTest, TwoPlayersExchangeWhatTheyAgreeOn) {
   until([&] { return state().trade.ownSide.items.empty(); });
   waitFor("TradeWindow/partnerPanel/x 2");
   carry(SWORD, "TradeWindow/ownPanel/itemArea");
-  waitFor("TradeWindow/ownPanel/Short Sword");
+  waitFor("TradeWindow/partnerPanel/x 3");
   driver.click("TradeWindow/okButton");
   see("trade_question");
-  until([&] { return !driver.shows("MessageBox"); });  // the partner changes the offer
-  EXPECT_TRUE(driver.shows("TradeWindow/partnerPanel/x 3"));
+  sandbox::act(server.game, sandbox::robin, TradeAddClientPacket{.item = {.id = POTION, .amount = 1}});
+  until([&] { return !driver.shows("MessageBox"); });
+  EXPECT_TRUE(driver.shows("TradeWindow/partnerPanel/x 4"));
 
   driver.click("TradeWindow/okButton");
   driver.click("MessageBox/okButton");
@@ -180,7 +181,7 @@ TEST_F(TradeWindowTest, TwoPlayersExchangeWhatTheyAgreeOn) {
   waitFor("MessageBox");
   EXPECT_FALSE(driver.shows("TradeWindow"));
   expectCarried(SWORD, 0);
-  expectCarried(POTION, 5 + 3);
+  expectCarried(POTION, 5 + 4);
 }
 
 TEST_F(TradeWindowTest, ALongOfferIsScrolled) {

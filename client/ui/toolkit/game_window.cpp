@@ -68,6 +68,7 @@ void GameWindow::open(Actor& layer) {
     const auto* top = dynamic_cast<GameWindow*>(layer.children().back().get());
     if (top && top != this && !top->allowsWindowsAbove) return;
   }
+  stage->dropDoubleClick();
   if (parent() == &layer) return toFront();
 
   const auto outside = [this](Actor* focus) {
@@ -92,6 +93,7 @@ void GameWindow::close() {
     };
     if (isOurs(stage->keyboardFocus())) stage->setKeyboardFocus(onStage(savedKeyboardFocus_));
     if (isOurs(stage->scrollFocus())) stage->setScrollFocus(onStage(savedScrollFocus_));
+    stage->dropDoubleClick();
   }
   remove();
 }

@@ -80,7 +80,7 @@ TEST_F(DialogsTest, ARefusalRaisedByTheOkOfTheBoxIsSeen) {
   });
   box->open(application.layer());
   driver.step();
-  driver.click("MessageBox/okButton");
+  driver.click("MessageBox/okButton", 0, 2);  // nor does a double click close it unread
   driver.step();
   EXPECT_THAT(driver.text("MessageBox/messageLabel"), testing::EndsWith(" Gold"));
   EXPECT_FALSE(driver.shows("MessageBox/cancelButton"));

@@ -52,13 +52,16 @@ TEST_F(GameWindowTest, NothingBesideAModalWindowIsClicked) {
   int clicks = 0;
   const auto beneath = make<Button>(ButtonStyle{});
   onChange(*beneath, [&] { clicks++; });
-  beneath->setSize(100, 100);
+  beneath->setSize(640, 480);
   application.layer().addActor(beneath);
   const auto box = open<MessageBox>();
   driver.clickAt(50, 50);
   EXPECT_EQ(clicks, 0);
   box->modal = false;
   driver.clickAt(50, 50);
+  EXPECT_EQ(clicks, 1);
+  driver.click("MessageBox/okButton", 0, 2);  // the second click comes when the window has gone
+  EXPECT_FALSE(box->isOpen());
   EXPECT_EQ(clicks, 1);
 }
 
