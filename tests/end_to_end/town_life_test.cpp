@@ -275,6 +275,8 @@ TEST_F(TownLifeTest, OptionsAreKept) {
   driver.click("languageRow/stepButton");
   EXPECT_EQ(application.settings.get(Setting::LANGUAGE), (before + 1) % 4);
   see("settings_other_language");
+  visit(BARBER);
+  waitFor("BarberWindow/" + text(UiText::CHANGE_MODEL));
 }
 
 TEST_F(TownLifeTest, TheStaffAreAskedForHelp) {

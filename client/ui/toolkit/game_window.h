@@ -27,7 +27,8 @@ public:
 protected:
   void setPicture(const std::string& name);     // as background; the window takes its size
   void put(const ActorPtr&, float x, float y);  // where the picture has a place for it
-  virtual void reset() {}                       // each time it has left its layer: what must not stay in it
+  virtual void writeTexts() {}  // each time before it opens: in the language that is chosen by now
+  virtual void reset() {}       // each time it has left its layer: what must not stay in it
   void parentChanged(Actor* now) override;
 
 private:

@@ -35,6 +35,9 @@ MenuEntryButton::MenuEntryButton(const UiContext& ui, DrawablePtr picture, const
   add(lines).expand().align(Align::LEFT);
 }
 
+MenuEntryButton::MenuEntryButton(const UiContext& ui, DialogMenuIcon icon)
+    : MenuEntryButton(ui, iconOf(ui.skin, icon)) {}
+
 MenuEntryButton::MenuEntryButton(const UiContext& ui, DialogMenuIcon icon, UiText titleKey)
     : MenuEntryButton(ui, iconOf(ui.skin, icon), ui.texts.getText(titleKey)) {}
 

@@ -9,6 +9,9 @@ struct BankWindow : GameWindow {
   explicit BankWindow(const UiContext&);
   const std::shared_ptr<Label> goldLabel;
   const std::shared_ptr<MenuEntryButton> depositEntry, withdrawEntry, upgradeEntry;
+
+protected:
+  void writeTexts() override;
 };
 
 }  // namespace pavrek

@@ -4,9 +4,9 @@ namespace pavrek {
 
 BarberWindow::BarberWindow(const UiContext& context, int lastHairStyle)
     : GameWindow(context),
-      styleEntry_(make<MenuEntryButton>(ui, DialogMenuIcon::HAIR_STYLE, UiText::CHANGE_MODEL)),
-      colourEntry_(make<MenuEntryButton>(ui, DialogMenuIcon::HAIR_DYE, UiText::CHANGE_COLOR)),
-      buyEntry_(make<MenuEntryButton>(ui, DialogMenuIcon::OK, UiText::BUY_HAIR_STYLE)),
+      styleEntry_(make<MenuEntryButton>(ui, DialogMenuIcon::HAIR_STYLE)),
+      colourEntry_(make<MenuEntryButton>(ui, DialogMenuIcon::HAIR_DYE)),
+      buyEntry_(make<MenuEntryButton>(ui, DialogMenuIcon::OK)),
       preview_(make<CharacterPreview>(ui)) {
   name = "BarberWindow";
   styleEntry_->name = "styleEntry";
@@ -30,6 +30,12 @@ BarberWindow::BarberWindow(const UiContext& context, int lastHairStyle)
   add(preview_).grow();
   row();
   add(closingButton(*this, StandardButtonKind::CANCEL)).span(2).pad(12, 0, 1, 3).align(Align::RIGHT);
+}
+
+void BarberWindow::writeTexts() {
+  styleEntry_->title->setText(ui.texts.getText(UiText::CHANGE_MODEL));
+  colourEntry_->title->setText(ui.texts.getText(UiText::CHANGE_COLOR));
+  buyEntry_->title->setText(ui.texts.getText(UiText::BUY_HAIR_STYLE));
 }
 
 void BarberWindow::setPrice(const std::string& price) { buyEntry_->message->setText(price); }

@@ -17,6 +17,7 @@ public:
   Callback<void()> onBuy;
 
 protected:
+  void writeTexts() override;
   void reset() override { preview_->setDirection(Direction::DOWN); }
 
 private:

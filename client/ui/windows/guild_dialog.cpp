@@ -1,13 +1,13 @@
 #include "client/ui/windows/guild_dialog.h"
 
 #include "client/state/pub_data_repository.h"
-#include "client/ui/toolkit/hover_panels.h"
 
 namespace pavrek {
 
 GuildDialog::GuildDialog(const UiContext& context)
-    : PagedDialog(context), description_(newTextRow()), bank_(newTextRow()), candidates_(columnOf({})) {
+    : PagedDialog(context), description_(newTextRow()), bank_(newTextRow()), candidates_(columnOf({}, 0)) {
   name = "GuildDialog";
+  candidates_->pad = {};
   setTitleByKey(UiText::GUILD_MASTER);
 
   using enum UiText;
@@ -22,7 +22,6 @@ GuildDialog::GuildDialog(const UiContext& context)
     onChange(*button, [&chosen] { chosen(); });
     return button;
   };
-  const auto framed = [this](ActorPtr button) { return make<FramedContainer>(ui.skin, std::move(button)); };
   const auto text = [this](UiText key) { return newTextRowByKey(key); };
   const auto letter = [](std::vector<ActorPtr> rows) { return columnOf(std::move(rows), 13); };
   const std::string price = ui.texts.formatText("%s %s.", GUILD_CREATE_INFO_3, ui.tables.goldName());
@@ -41,12 +40,13 @@ GuildDialog::GuildDialog(const UiContext& context)
       {columnOf({entryTo(JOIN, Icon::JOIN, GUILD_JOIN, GUILD_JOIN_DESCRIPTION),
                  entryTo(LEAVE, Icon::LEAVE, GUILD_LEAVE, GUILD_LEAVE_DESCRIPTION),
                  entryTo(CREATE, Icon::INFO, GUILD_CREATE, GUILD_CREATE_DESCRIPTION)})},
-      {letter({text(GUILD_JOIN), text(GUILD_JOIN_INFO_1),
-               newTextRow(ui.texts.formatText("%s %s", GUILD_JOIN_INFO_2, GUILD_JOIN_INFO_3)),
-               text(GUILD_JOIN_INFO_4), framed(link(join, GUILD_JOIN_LINK))}),
+      {columnOf({newTextRow(ui.texts.formatText("%s\n\n%s\n\n%s %s\n\n%s\n", GUILD_JOIN, GUILD_JOIN_INFO_1,
+                                                GUILD_JOIN_INFO_2, GUILD_JOIN_INFO_3, GUILD_JOIN_INFO_4)),
+                 newLinkRow(GUILD_JOIN_LINK, [this] { join(); })}),
        ADMIN},
-      {letter({text(GUILD_LEAVE), text(GUILD_LEAVE_INFO_1), text(GUILD_LEAVE_INFO_2),
-               framed(link(leave, GUILD_LEAVE_LINK))}),
+      {columnOf({newTextRow(ui.texts.formatText("%s\n\n%s\n\n%s\n", GUILD_LEAVE, GUILD_LEAVE_INFO_1,
+                                                GUILD_LEAVE_INFO_2)),
+                 newLinkRow(GUILD_LEAVE_LINK, [this] { leave(); })}),
        ADMIN},
       {letter({text(GUILD_CREATE), text(GUILD_CREATE_INFO_1), text(GUILD_CREATE_INFO_2), newTextRow(price),
                link(found, GUILD_CREATE_LINK)}),

@@ -4,9 +4,10 @@ namespace pavrek {
 
 using enum UiText;
 
-MarriageDialog::MarriageDialog(const UiContext& context) : PagedDialog(context) {
+MarriageDialog::MarriageDialog(const UiContext& context) : PagedDialog(context) { name = "MarriageDialog"; }
+
+void MarriageDialog::writeTexts() {
   enum { HOME, REGISTRATION, MARRIAGE, DIVORCE };
-  name = "MarriageDialog";
   const auto info = [this](UiText title, UiText first, UiText second) {
     return newTextRow(ui.texts.formatText("%s\n\n%s\n\n%s\n", title, first, second));
   };
@@ -30,8 +31,11 @@ MarriageDialog::MarriageDialog(const UiContext& context) : PagedDialog(context) 
 }
 
 CitizenshipDialog::CitizenshipDialog(const UiContext& context) : PagedDialog(context) {
-  enum { HOME, REGISTRATION, SUBSCRIBE, UNSUBSCRIBE };
   name = "CitizenshipDialog";
+}
+
+void CitizenshipDialog::writeTexts() {
+  enum { HOME, REGISTRATION, SUBSCRIBE, UNSUBSCRIBE };
   const auto sleepEntry = make<MenuEntryButton>(ui, DialogMenuIcon::SLEEP, BUTTON_TITLE_CITIZEN_SLEEP,
                                                 BUTTON_MESSAGE_CITIZEN_SLEEP);
   onChange(*sleepEntry, [this] { onSleep(); });

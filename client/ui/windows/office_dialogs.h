@@ -8,12 +8,18 @@ class MarriageDialog : public PagedDialog {
 public:
   explicit MarriageDialog(const UiContext&);
   Callback<void()> onMarry, onDivorce;
+
+protected:
+  void writeTexts() override;
 };
 
 class CitizenshipDialog : public PagedDialog {
 public:
   explicit CitizenshipDialog(const UiContext&);
   Callback<void()> onSleep, onSubscribe, onUnsubscribe;
+
+protected:
+  void writeTexts() override;
 };
 
 }  // namespace pavrek
