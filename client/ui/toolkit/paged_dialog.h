@@ -14,7 +14,6 @@ class PagedDialog : public DialogWindow {
 public:
   explicit PagedDialog(const UiContext&, DialogSize = DialogSize::DEFAULT);
   void showPage(int page);
-  int page() const { return page_; }
   Callback<bool(int page)> mayOpen;  // asked when the player chooses an entry
 
 protected:

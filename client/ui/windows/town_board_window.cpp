@@ -3,7 +3,6 @@
 #include "client/state/service_states.h"
 #include "client/ui/toolkit/hover_panels.h"
 #include "framework/input.h"
-#include "framework/stage.h"
 
 namespace pavrek {
 
