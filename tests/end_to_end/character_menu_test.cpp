@@ -31,5 +31,13 @@ TEST_F(CharacterMenuTest, TellsWhatWasChosenForWhom) {
   }
 }
 
+TEST_F(CharacterMenuTest, GivesWayToAWindow) {
+  driver.click("Player" + std::to_string(sandbox::robin), 1);
+  ASSERT_TRUE(driver.shows("CharacterMenu"));
+  hud().dialogs.inform("Trade", "Somebody else has something to say.");
+  driver.click("MessageBox/okButton");
+  EXPECT_FALSE(driver.shows("CharacterMenu"));
+}
+
 }  // namespace
 }  // namespace pavrek

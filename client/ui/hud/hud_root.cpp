@@ -81,7 +81,9 @@ void HudRoot::drawBackground(Batch& batch, float x, float y, float parentAlpha) 
 }
 
 void HudRoot::act(float seconds) {
-  world->touchable = windowLayer->children().empty() ? Touchable::ENABLED : Touchable::DISABLED;
+  const bool isFree = windowLayer->children().empty();
+  world->touchable = isFree ? Touchable::ENABLED : Touchable::DISABLED;
+  if (!isFree) characterMenu->remove();
   Table::act(seconds);
 }
 
