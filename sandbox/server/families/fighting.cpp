@@ -74,7 +74,9 @@ NpcHit hitNpc(Game& game, Character& by, int index, int damage) {
   Npc& npc = mapOf(game, by).npcs[index];
   const NpcRecord& record = game.world.npcs[npc.record - 1];
   NpcHit hit{.damage = damage};
-  hit.isProtected = npc.hitBy && npc.hitBy != by.player->id && game.now - npc.hitAt < reserved;
+  const bool isOurs =
+      npc.hitBy == by.player->id || std::ranges::count(partyOf(game, by), npc.hitBy, &Player::id);
+  hit.isProtected = npc.hitBy && !isOurs && game.now - npc.hitAt < reserved;
   if (hit.isProtected) {
     hit.damage = 0;
   } else {
