@@ -89,11 +89,12 @@ TalkController::TalkController(ClientSession& session) : session_(session) {
 
   const auto nearby = [this, &session](Line line, Bubble bubble) {
     return [=, this, &session](const auto& packet) {
-      MapEntities& entities = session.state().entities;
-      const MapCharacter* speaker = entities.findCharacter(packet.playerId);
-      if (!speaker) return;
-      const auto text = hear(line, speaker->name, packet.message);
-      if (text) (entities.*bubble)(packet.playerId, *text);
+      SessionState& state = session.state();
+      const MapCharacter* speaker = state.entities.findCharacter(packet.playerId);
+      const PartyMember* member = state.party.find(packet.playerId);  // perhaps on another map
+      if (!speaker && !member) return;
+      const auto text = hear(line, speaker ? *speaker->name : *member->name, packet.message);
+      if (text && speaker) (state.entities.*bubble)(packet.playerId, *text);
     };
   };
   session.on<TalkPlayerServerPacket>(nearby(&TalkView::addPublicMessage, &MapEntities::characterSays));

@@ -149,6 +149,10 @@ TEST_F(TalkControllerTest, HearsAllButTheIgnored) {
               .messages = {{.playerName = "bert", .message = "9"}, {.playerName = "me", .message = "10"}}});
   EXPECT_EQ(notes.take(), "public Anna 6 0, party Anna 7 0, global me 10 1");
   EXPECT_EQ(happened(), "showPlayerChat 2 6, showPlayerPartyChat 2 7");
+
+  state().party.addMember({.playerId = stranger, .name = "Carl"});  // who is on another map
+  receive(TalkOpenServerPacket{.playerId = stranger, .message = "11"});
+  EXPECT_EQ(notes.take(), "party Carl 11 0");
 }
 
 TEST_F(TalkControllerTest, TheServerSpeaksForItself) {
