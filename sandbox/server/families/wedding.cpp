@@ -112,7 +112,7 @@ void marry(Game& game, Character& one, Character& other) {
   one.partner = other.name;
   other.partner = one.name;
   one.mayMarry = other.mayMarry = false;
-  constexpr int hearts = 9;  // an effect
+  constexpr int hearts = 1;  // effect ids travel one lower
   toEverybodyNear(game, one.place,
                   NpcDialogServerPacket{.npcIndex = game.wedding->priest,
                                         .message = "You are married. May your potions never run out!"});
