@@ -94,7 +94,7 @@ std::string prefixOf(int id) { return "character." + std::to_string(id) + "."; }
 
 // The world may have changed since, and people write into such files. No number may be too large for its
 // packets.
-void correct(const Game& game, Character& who) {
+void correct(Game& game, Character& who) {
   for (int* number : {&who.hairStyle, &who.hairColor, &who.skin, &who.classId, &who.level, &who.guildRank,
                       &who.lockerUpgrades})
     *number = std::clamp(*number, 0, 250);
@@ -119,7 +119,7 @@ void correct(const Game& game, Character& who) {
   for (auto& [id, quest] : who.quests) quest.count = std::clamp(quest.count, 0, 250);
   const auto map = game.maps.find(who.place.map);
   if (map == game.maps.end() || !map->second.plan.inside(who.place.x, who.place.y)) who.place = arrival;
-  if (!game.guilds.contains(who.guildTag)) expel(who);
+  if (!game.guilds.contains(who.guildTag)) expel(game, who);
 }
 
 }  // namespace

@@ -6,9 +6,12 @@
 #include "framework/text.h"
 #include "protocol/packets/client/guild.h"
 #include "protocol/packets/server/guild.h"
+#include "protocol/packets/server/players.h"
 #include "sandbox/server/families/belongings.h"
 #include "sandbox/server/families/families.h"
 #include "sandbox/server/families/services.h"
+#include "sandbox/server/maps.h"
+#include "sandbox/server/people.h"
 
 namespace pavrek::sandbox {
 
@@ -41,6 +44,10 @@ std::map<std::string, Guild>::iterator findGuild(Game& game, const std::string& 
   });
 }
 
+void showTag(Game& game, const Character& who) {
+  toNearby(game, who, PlayersAgreeServerPacket{.nearby = nearbyRecord({mapCharacter(game.world, who)})});
+}
+
 void setMembership(Game& game, Character& who, const std::string& tag, int rank) {
   who.guildTag = tag;
   who.guildRank = rank;
@@ -49,6 +56,7 @@ void setMembership(Game& game, Character& who, const std::string& tag, int rank)
                                           .guildName = guildName(game, who),
                                           .rankName = rankName(game, who)});
   who.player->send(GuildAcceptServerPacket{.rank = rank});
+  showTag(game, who);
 }
 
 void open(Game& game, Character& who, const GuildOpenClientPacket& in) {
@@ -143,7 +151,7 @@ void recruit(Game& game, Character& who, const GuildUseClientPacket& in) {
 void leave(Game& game, Character& who, const GuildRemoveClientPacket& in) {
   if (!isGuildSession(game, who, in.sessionId)) return;
   if (who.guildTag.empty()) return game.breach(*who.player, "leaving no guild");
-  expel(who);
+  expel(game, who);
 }
 
 void disband(Game& game, Character& who, const GuildJunkClientPacket& in) {
@@ -151,7 +159,7 @@ void disband(Game& game, Character& who, const GuildJunkClientPacket& in) {
   const std::string tag = who.guildTag;
   game.guilds.erase(tag);
   for (auto& [id, member] : game.characters)
-    if (member.guildTag == tag) expel(member);
+    if (member.guildTag == tag) expel(game, member);
 }
 
 Character* memberOf(Game& game, const std::string& tag, const std::string& name) {
@@ -165,7 +173,7 @@ void expelMember(Game& game, Character& who, const GuildKickClientPacket& in) {
   Character* member = memberOf(game, who.guildTag, in.memberName);
   if (!member) return reply(who, GuildReplyCode::REMOVE_NOT_MEMBER);
   if (member->guildRank < recruiter) return reply(who, GuildReplyCode::REMOVE_LEADER);
-  expel(*member);
+  expel(game, *member);
   reply(who, GuildReplyCode::REMOVED);
 }
 
@@ -252,10 +260,12 @@ void listMembers(Game& game, Character& who, const GuildTellClientPacket& in) {
 
 }  // namespace
 
-void expel(Character& who) {
+void expel(Game& game, Character& who) {
   who.guildTag.clear();
   who.guildRank = newcomer;
-  if (who.player) who.player->send(GuildKickServerPacket{});
+  if (!who.player) return;
+  who.player->send(GuildKickServerPacket{});
+  showTag(game, who);
 }
 
 std::string guildName(const Game& game, const Character& who) {

@@ -6,6 +6,6 @@ namespace pavrek::sandbox {
 
 std::string guildName(const Game&, const Character&);  // empty: it is in none
 std::string rankName(const Game&, const Character&);
-void expel(Character&);
+void expel(Game&, Character&);
 
 }  // namespace pavrek::sandbox
