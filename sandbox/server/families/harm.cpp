@@ -23,8 +23,6 @@ MapPlace homeOf(const Character& who) {
   }
 }
 
-void revive(const World& world, Character& who) { who.hp = std::max(statsOf(world, who).maxHp / 2, 1); }
-
 void recover(Game& game) {
   for (const auto& player : game.players) {
     Character* who = player->character;
@@ -46,6 +44,8 @@ void leave(Game& game, Character& who) {
 }
 
 }  // namespace
+
+void revive(const World& world, Character& who) { who.hp = std::max(statsOf(world, who).maxHp / 2, 1); }
 
 int blow(Game& game, int weakest, int strongest, int armor) {
   const bool misses = game.random(1, 5) == 1;
@@ -69,10 +69,7 @@ bool hurt(Game& game, Character& who, int damage) {
   }
   game.after(1000, [&game, id = who.player->id] {
     Character* dead = playing(game, id);
-    if (!dead || !dead->isDead()) return;
-    revive(game.world, *dead);
-    tellHealth(*dead);
-    warp(game, *dead, homeOf(*dead), WarpEffect::NONE);
+    if (dead && dead->isDead()) warp(game, *dead, homeOf(*dead), WarpEffect::NONE);
   });
   return true;
 }

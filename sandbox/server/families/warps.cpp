@@ -9,6 +9,7 @@
 #include "protocol/packets/server/players.h"
 #include "sandbox/server/families/entering.h"
 #include "sandbox/server/families/families.h"
+#include "sandbox/server/families/harm.h"
 #include "sandbox/server/families/party.h"
 #include "sandbox/server/families/warps.h"
 #include "sandbox/server/maps.h"
@@ -44,6 +45,10 @@ void arrive(Game& game, Character& who, const Warp& warp) {
   toNearby(game, who, AvatarRemoveServerPacket{.playerId = id, .warpEffect = warp.effect});
   who.place = warp.to;
   who.sitting = SitState::STAND;
+  if (who.isDead()) {  // not before: on the way nobody can strike the player again
+    revive(game.world, who);
+    tellHealth(who);
+  }
   WarpAgreeServerPacket answer{.warpType = WarpType::LOCAL, .nearby = nearbyInfo(game, who.place)};
   if (changesMap) {
     answer.warpType = WarpType::MAP_SWITCH;
