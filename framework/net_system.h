@@ -82,7 +82,8 @@ template <class T> bool setOption(SocketHandle handle, int level, int name, T va
 // A line on which the other side is gone without a word ends by itself: asked about after 20 quiet seconds,
 // given up after 40, as far as the system lets us choose.
 inline bool endWhenDead(SocketHandle handle) {
-  constexpr int quiet = 20, interval = 5, questions = 4, patience = quiet + questions * interval;
+  constexpr int quiet = 20, interval = 5, questions = 4;
+  [[maybe_unused]] constexpr int patience = quiet + questions * interval;
 #if defined(TCP_KEEPIDLE)
   setOption(handle, IPPROTO_TCP, TCP_KEEPIDLE, quiet);
 #elif defined(TCP_KEEPALIVE)

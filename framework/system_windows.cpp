@@ -80,7 +80,7 @@ std::optional<ProcessResult> runProcess(const std::vector<std::string>& words, i
   return result;
 }
 
-System thisSystem() { return System::Windows; }
+System thisSystem() { return System::WINDOWS; }
 
 std::string hostName() {
   wchar_t name[256] = {};
