@@ -1,6 +1,5 @@
 // The pictures of spells and other effects, and how they are played.
 #pragma once
-#include <memory>
 #include <vector>
 
 #include "client/core/sound_effects.h"

@@ -1,7 +1,6 @@
 // An item's two pictures: as it lies on the ground, and in a bag or list.
 #pragma once
 #include <cstdint>
-#include <memory>
 
 #include "client/graphics/bitmap_library.h"
 #include "framework/graphics.h"

@@ -1,6 +1,5 @@
 #include "client/graphics/music_player.h"
 
-#include <algorithm>
 #include <utility>
 
 #include "client/core/data_files.h"

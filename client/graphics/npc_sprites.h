@@ -1,6 +1,5 @@
 // The pictures of an NPC, and how they stand on its tile.
 #pragma once
-#include <memory>
 
 #include "client/graphics/bitmap_library.h"
 #include "client/graphics/pose.h"

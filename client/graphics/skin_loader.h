@@ -1,7 +1,6 @@
 // Builds a screen's skin out of its list of styles.
 #pragma once
 #include <functional>
-#include <memory>
 #include <string>
 #include <vector>
 

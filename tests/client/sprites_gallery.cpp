@@ -2,7 +2,7 @@
 #include <iostream>
 
 #include "client/core/data_files.h"
-#include "client/graphics/character_sheet.h"
+#include "client/graphics/character_layers.h"
 
 namespace pavrek {
 namespace {
@@ -33,9 +33,8 @@ constexpr Outfit outfits[] = {{},
 
 // Every outfit in all frames, from the front, from behind, and from the front with all faces.
 Pixmap characters(GraphicsFileSet& files, protocol::Gender gender) {
-  constexpr int frames = 11, width = 98, height = 90, faceWidth = 13, faceHeight = 14;
   const int faceTop = gender == protocol::Gender::FEMALE ? 21 : 20;
-  Pixmap picture = background(frames * width, 3 * height * static_cast<int>(std::size(outfits)));
+  Pixmap picture = background(frames * frameWidth, 3 * frameHeight * static_cast<int>(std::size(outfits)));
   int number = 0;
   for (const auto& [boots, armor, hat, weapon, shield] : outfits) {
     const CharacterAppearanceKey key = {.gender = gender,
@@ -48,12 +47,12 @@ Pixmap characters(GraphicsFileSet& files, protocol::Gender gender) {
                                         .weapon = weapon,
                                         .shield = shield};
     const Pixmap sheet = composeCharacterSheet(files, key);
-    const int top = 3 * height * number++;
-    picture.draw(sheet, 0, top, {0, 0, frames * width, 2 * height});
+    const int top = 3 * frameHeight * number++;
+    picture.draw(sheet, 0, top, {0, 0, frames * frameWidth, 2 * frameHeight});
     for (int i = 0; i < frames; i++) {
-      picture.draw(sheet, width * i, top + 2 * height, {0, 0, width, height});
-      picture.draw(sheet, width * i + 42, top + 2 * height + faceTop,
-                   {faceWidth * i, 2 * height, faceWidth, faceHeight});
+      picture.draw(sheet, frameWidth * i, top + 2 * frameHeight, {0, 0, frameWidth, frameHeight});
+      picture.draw(sheet, frameWidth * i + 42, top + 2 * frameHeight + faceTop,
+                   {faceWidth * i, 2 * frameHeight, faceWidth, faceHeight});
     }
   }
   return picture;

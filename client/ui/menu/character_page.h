@@ -3,6 +3,7 @@
 #include "client/ui/menu/menu_page.h"
 #include "client/ui/toolkit/buttons.h"
 #include "client/ui/toolkit/character_preview.h"
+#include "protocol/packets/server/characters.h"
 
 namespace pavrek {
 
