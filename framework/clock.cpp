@@ -1,5 +1,6 @@
 #include "framework/clock.h"
 
+#include <algorithm>
 #include <chrono>
 
 #include "framework/system.h"
@@ -50,8 +51,8 @@ bool Cooldown::tryStart(int milliseconds) {
   return true;
 }
 bool Cooldown::isFree() const { return FrameClock::get().nanos >= nextAllowed; }
-void Cooldown::setFor(int milliseconds) {
-  nextAllowed = FrameClock::get().nanos + milliseconds * nanosPerMilli;
+void Cooldown::setFor(int milliseconds) {  // a longer pause that runs already goes on
+  nextAllowed = std::max(nextAllowed, FrameClock::get().nanos + milliseconds * nanosPerMilli);
 }
 
 void TimestampWindow::prune(int milliseconds) {

@@ -107,6 +107,14 @@ TEST_F(SpellControllerTest, AMoveEndsACastAndABlowDoesNot) {
   controllers.attack.attack();
   pass(1000);
   EXPECT_EQ(sent(), "SPELL_REQUEST, ATTACK_USE, SPELL_TARGET_SELF");
+  pass(1000);
+  select(SHIELD);
+  pass(470);
+  controllers.attack.attack();
+  pass(10);
+  pass(584);
+  controllers.attack.attack();  // too soon after the last one, though not after the spell
+  EXPECT_EQ(sent(), "SPELL_REQUEST, ATTACK_USE, SPELL_TARGET_SELF");
 
   pass(1000);
   select(SHIELD);
