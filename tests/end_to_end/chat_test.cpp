@@ -94,7 +94,7 @@ TEST_F(ChatTest, NothingThatWasTypedIsLost) {
   driver.key(Key::ENTER);
   driver.key(Key::ENTER);
   EXPECT_EQ(written(), "");
-  EXPECT_EQ(server.received<TalkReportClientPacket>().back().message, "4");
+  until([&] { return server.received<TalkReportClientPacket>().back().message == "4"; });
 }
 
 TEST_F(ChatTest, StaysReadableWhateverIsSaid) {
