@@ -29,7 +29,8 @@ namespace TextUtil {
 std::string format(std::string_view pattern, const std::vector<FormatArgument>& arguments);
 template <std::convertible_to<FormatArgument>... Arguments>
 std::string format(std::string_view pattern, Arguments&&... arguments) {
-  return format(pattern, std::vector<FormatArgument>{std::forward<Arguments>(arguments)...});
+  // Without TextUtil:: newer compilers also find std::format.
+  return TextUtil::format(pattern, std::vector<FormatArgument>{std::forward<Arguments>(arguments)...});
 }
 
 bool anyEmpty(std::initializer_list<std::string_view> texts);

@@ -19,7 +19,10 @@ size_t sizeOf(const Connection::Arrival& arrival) { return sizeof arrival + arri
 Connection::Connection(const std::string& host, int port)
     : incoming_(room, sizeOf), reader_([this, host, port] { read(host, port); }) {}
 
-Connection::~Connection() { close(); }
+Connection::~Connection() {
+  close();
+  reader_.join();
+}
 
 void Connection::close() {
   closed_ = true;
@@ -39,7 +42,7 @@ void Connection::read(const std::string& host, int port) {
   }
   incoming_.push({keyOf<ConnectedPacket>});
 
-  std::jthread writer([this] { write(); });
+  std::thread writer([this] { write(); });
   try {
     while (!closed_) incoming_.push({.body = readBody()});
   } catch (const NetError&) {}  // the other side has ended it, or we have

@@ -54,7 +54,7 @@ private:
   std::atomic<std::size_t> arrivedPart_ = 0;
   BlockingQueue<Arrival> incoming_;  // full: the reader waits, and so does the server
   BlockingQueue<Bytes> outgoing_;
-  std::jthread reader_;
+  std::thread reader_;
 };
 
 }  // namespace pavrek
