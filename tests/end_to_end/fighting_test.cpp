@@ -69,6 +69,7 @@ TEST_F(FightingTest, WolvesKillAndThePlayerWakesUpAtHome) {
     home = client.take<WarpRequestServerPacket>();
   }
   ASSERT_TRUE(home);
+  EXPECT_TRUE(client.character().isDead());  // who is on the way cannot be struck again
   const auto arrival = client.ask<WarpAgreeServerPacket>(
       WarpAcceptClientPacket{.mapId = home->mapId, .sessionId = home->sessionId});
   EXPECT_THAT(*arrival.nearby.characters, testing::Contains(HasId(client.playerId)));

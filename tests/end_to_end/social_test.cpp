@@ -8,6 +8,7 @@
 #include "protocol/packets/server/item.h"
 #include "protocol/packets/server/npc.h"
 #include "protocol/packets/server/party.h"
+#include "protocol/packets/server/players.h"
 #include "protocol/packets/server/skill.h"
 #include "protocol/packets/server/trade.h"
 #include "protocol/packets/server/wedding.h"
@@ -132,11 +133,13 @@ TEST_F(SocialTest, AGuildIsFoundedWithTheCompanionsAndJoinedByOthers) {
 
   HeadlessClient other(server);
   enterOther(other);
+  client.expect<PlayersAgreeServerPacket>();
   const int theirs = other.ask<GuildOpenServerPacket>(GuildOpenClientPacket{.npcIndex = clerk}).sessionId;
   other.send(GuildPlayerClientPacket{.sessionId = theirs, .guildTag = "NEW", .recruiterName = "Anna"});
   EXPECT_EQ(client.expect<GuildReplyServerPacket>().replyCode, GuildReplyCode::JOIN_REQUEST);
   client.send(GuildUseClientPacket{.playerId = other.playerId});
   EXPECT_EQ(other.expect<GuildAgreeServerPacket>().guildName, "Newcomers");
+  EXPECT_EQ(client.expect<PlayersAgreeServerPacket>().nearby.characters->at(0).guildTag, "NEW");
   client.send(GuildKickClientPacket{.sessionId = session, .memberName = "otto"});
   other.expect<GuildKickServerPacket>();
 }
