@@ -101,7 +101,7 @@ TalkController::TalkController(ClientSession& session) : session_(session) {
   session.on<TalkOpenServerPacket>(nearby(&TalkView::addPartyMessage, &MapEntities::characterSaysInParty));
 
   session.on<TalkServerServerPacket>(
-      [this](const auto& packet) { listeners.notifyListeners(&TalkView::addServerMessage, packet.message); });
+      [&session](const auto& packet) { session.tell(Notice::CHAT_FROM_SERVER, packet.message); });
   session.on<TalkSpecServerPacket>(
       [this](const auto& packet) { listeners.notifyListeners(&TalkView::showMuted, packet.adminName); });
   session.on<TalkReplyServerPacket>([this](const auto& packet) {
@@ -217,8 +217,8 @@ bool TalkController::runCommand(const std::string& line) {
       break;
     case ChatCommand::LOC:
       if (const MapCharacter* own = state.entities.getOwnCharacter()) {
-        const int mapId = own->mapId, x = own->coords.x, y = own->coords.y;
-        listeners.notifyListeners(&TalkView::showLocation, mapId, x, y);
+        session_.tell(Notice::CHAT_LOCATION,
+                      TextUtil::format("%s x:%s y:%s", *own->mapId, *own->coords.x, *own->coords.y));
       }
   }
   return true;

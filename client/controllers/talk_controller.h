@@ -20,11 +20,9 @@ struct TalkView {
   virtual void addGlobalMessage(const std::string& name, const std::string& message, bool isOwn) {}
   virtual void addAnnouncement(const std::string& name, const std::string& message, bool isOwn) {}
   virtual void addAdminMessage(const std::string& name, const std::string& message, bool isOwn) {}
-  virtual void addServerMessage(const std::string& message) {}
   // What the server and the commands answer.
   virtual void showMuted(const std::string& adminName) {}
   virtual void showPlayerNotFound(const std::string& name) {}
-  virtual void showLocation(int mapId, int x, int y) {}
   virtual void showEngineInfo() {}
 };
 

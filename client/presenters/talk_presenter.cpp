@@ -98,14 +98,6 @@ void TalkPresenter::addAdminMessage(const std::string& name, const std::string& 
   ui_.playSound(SoundEffect::GUILD_MESSAGE);
 }
 
-void TalkPresenter::addServerMessage(const std::string& message) {
-  const std::string server = ui_.texts.getText(UiText::SERVER);
-  chat(SCR, {.message = message, .icon = Icon::WARNING, .sender = server, .kind = Kind::SERVER});
-  chat(GLB, {.message = message, .icon = Icon::WARNING, .sender = server, .kind = Kind::ANNOUNCE});
-  chat(SYS, {.message = message, .icon = Icon::WARNING, .kind = Kind::SERVER});
-  ui_.playSound(SoundEffect::SYSTEM);
-}
-
 void TalkPresenter::showMuted(const std::string& adminName) {
   input_.muteFor(5);
   if (input_.stage()->keyboardFocus() == input_.textField.get()) hud_.world->takeKeyboardFocus();
@@ -120,20 +112,10 @@ void TalkPresenter::showPlayerNotFound(const std::string& name) {
   if (isLost && input_.textField->text().empty()) input_.offer(lastWhisper_);
 }
 
-// Commands
-
-void TalkPresenter::answer(const std::string& message) const {
-  chat(SCR, {.message = message, .icon = Icon::SYSTEM, .sender = "System"});
-}
-
-void TalkPresenter::showLocation(int mapId, int x, int y) {
-  answer(ui_.texts.formatText("%s%s x:%s y:%s", UiText::LOC, mapId, x, y));
-  ui_.playSound(SoundEffect::SYSTEM);
-}
-
 void TalkPresenter::showEngineInfo() {
   std::istringstream lines(graphics_);
-  for (std::string line; std::getline(lines, line);) answer(line);
+  for (std::string line; std::getline(lines, line);)
+    chat(SCR, {.message = line, .icon = Icon::SYSTEM, .sender = "System"});
   ui_.playSound(SoundEffect::SYSTEM);
 }
 

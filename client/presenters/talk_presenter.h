@@ -22,14 +22,11 @@ private:
   void addGlobalMessage(const std::string& name, const std::string& message, bool isOwn) override;
   void addAnnouncement(const std::string& name, const std::string& message, bool isOwn) override;
   void addAdminMessage(const std::string& name, const std::string& message, bool isOwn) override;
-  void addServerMessage(const std::string& message) override;
   void showMuted(const std::string& adminName) override;
   void showPlayerNotFound(const std::string& name) override;
-  void showLocation(int mapId, int x, int y) override;
   void showEngineInfo() override;
 
   void sendLine();
-  void answer(const std::string& message) const;  // to a command
 
   TalkController& controller_;
   const SessionState& state_;

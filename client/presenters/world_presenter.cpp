@@ -58,7 +58,7 @@ void WorldPresenter::rebuildActors(const NearbyInfo& nearby) {
 }
 
 void WorldPresenter::toggleMinimap() {
-  if (!state_.entities.map().mapAvailable) { return tell(Notice::MAP_NOT_AVAILABLE); }
+  if (!state_.entities.map().mapAvailable) return tell(Notice::MAP_NOT_AVAILABLE);
   world_.minimap->visible = !world_.minimap->visible;
 }
 

@@ -103,6 +103,8 @@ enum class Notice {
   CHAT_FOUND_SAME_MAP,    // player
   CHAT_PING,              // milliseconds
   CHAT_USAGE,             // time played
+  CHAT_LOCATION,          // map and tile
+  CHAT_FROM_SERVER,       // text
   CITIZEN_TEST_PASSED,
   CITIZEN_TEST_FAILED,  // wrong answers
   CITIZENSHIP_GIVEN_UP,

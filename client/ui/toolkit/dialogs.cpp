@@ -11,7 +11,8 @@ Dialogs::Dialogs(const UiContext& ui, ActorPtr layer)
       layer_(std::move(layer)),
       messageBox_(make<MessageBox>(ui)),
       largeMessageBox_(make<LargeMessageBox>(ui)),
-      amountDialog_(make<AmountDialog>(ui)) {}
+      amountDialog_(make<AmountDialog>(ui)),
+      textDialog_(make<TextDialog>(ui)) {}
 
 void Dialogs::open(GameWindow& window) const { window.open(*layer_); }
 
@@ -72,10 +73,10 @@ void Dialogs::askName(UiText prompt, Callback<bool(const std::string&)> answered
 }
 
 void Dialogs::showText(const std::string& title, const std::vector<std::string>& lines) {
-  const auto dialog = make<TextDialog>(ui_);
-  dialog->titleLabel->setText(title);
-  dialog->setLines(lines);
-  open(*dialog);
+  textDialog_->close();
+  textDialog_->titleLabel->setText(title);
+  textDialog_->setLines(lines);
+  open(*textDialog_);
 }
 
 }  // namespace pavrek

@@ -12,6 +12,7 @@ namespace pavrek {
 class AmountDialog;
 class GameWindow;
 class MessageBox;
+class TextDialog;
 class TextInputDialog;
 enum class AmountPurpose;
 
@@ -36,7 +37,7 @@ public:
   // back.
   TextInputDialog& askText(const std::string& prompt, Callback<bool(const std::string&)> answered);
   void askName(UiText prompt, Callback<bool(const std::string&)> answered);  // of a player
-  void showText(const std::string& title, const std::vector<std::string>& lines);
+  void showText(const std::string& title, const std::vector<std::string>& lines);  // one at a time
 
 private:
   void show(MessageBox&, const std::string& title, const std::string& message, Callback<void()> yes);
@@ -45,6 +46,7 @@ private:
   const ActorPtr layer_;
   const std::shared_ptr<MessageBox> messageBox_, largeMessageBox_;
   const std::shared_ptr<AmountDialog> amountDialog_;
+  const std::shared_ptr<TextDialog> textDialog_;
 };
 
 }  // namespace pavrek

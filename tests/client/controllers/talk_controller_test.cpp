@@ -35,10 +35,8 @@ struct TalkControllerTest : WorldTest, TalkView, MessageView {
   void addAdminMessage(const std::string& name, const std::string& message, bool isOwn) override {
     notes.add("admin", name, message, isOwn);
   }
-  void addServerMessage(const std::string& message) override { notes.add("server", message); }
   void showMuted(const std::string& name) override { notes.add("showMuted", name); }
   void showPlayerNotFound(const std::string& name) override { notes.add("showPlayerNotFound", name); }
-  void showLocation(int mapId, int x, int y) override { notes.add("showLocation", mapId, x, y); }
   void showEngineInfo() override { notes.add("showEngineInfo"); }
   void showServerText(const std::string& title, const std::vector<std::string>& lines) override {
     notes.add("showServerText", title, lines.size());
@@ -85,7 +83,7 @@ TEST_F(TalkControllerTest, TheFirstLetterChoosesTheChannel) {
 }
 
 TEST_F(TalkControllerTest, RunsCommandsAndSaysWhatIsNone) {
-  type({{"#loc", "", "showLocation 0 10 10"},
+  type({{"#loc", "", "CHAT_LOCATION 0 x:10 y:10"},
         {"#usage", "", "CHAT_USAGE 0min."},
         {"#engine", "", "showEngineInfo"},
         {"#find anna", "PLAYERS_ACCEPT", ""},
@@ -109,7 +107,7 @@ TEST_F(TalkControllerTest, RunsCommandsAndSaysWhatIsNone) {
 TEST_F(TalkControllerTest, SendsThreeLinesInTenSeconds) {
   for (const char* line : {"1", "!anna 2", "~3", "4", "#loc"}) controllers.talk.sendChat(line);
   EXPECT_EQ(sent(), "TALK_REPORT, TALK_TELL, TALK_MSG");
-  EXPECT_TRUE(notes.take().ends_with("CHAT_TOO_FAST, showLocation 0 10 10"));
+  EXPECT_TRUE(notes.take().ends_with("CHAT_TOO_FAST, CHAT_LOCATION 0 x:10 y:10"));
   pass(10'000);
   controllers.talk.sendChat("5");
   EXPECT_EQ(sent(), "TALK_REPORT");
@@ -161,9 +159,10 @@ TEST_F(TalkControllerTest, TheServerSpeaksForItself) {
           MessageCloseServerPacket{}, MessageOpenServerPacket{.message = "Note"},
           MessageAcceptServerPacket{.messages = {"", "Title", "", "Text"}},
           MessageAcceptServerPacket{.messages = {"", "", "", ""}});
-  EXPECT_EQ(notes.take(),
-            "server Hi, showMuted Eve, showPlayerNotFound anna, SERVER_REBOOT, SERVER_MESSAGE Note, "
-            "showServerText Title 1");
+  EXPECT_EQ(
+      notes.take(),
+      "CHAT_FROM_SERVER Hi, showMuted Eve, showPlayerNotFound anna, SERVER_REBOOT, SERVER_MESSAGE Note, "
+      "showServerText Title 1");
 }
 
 }  // namespace pavrek

@@ -3,6 +3,7 @@
 
 #include "client/ui/toolkit/amount_dialog.h"
 #include "client/ui/toolkit/choice_list_window.h"
+#include "client/ui/toolkit/dialogs.h"
 #include "client/ui/toolkit/form_window.h"
 #include "client/ui/toolkit/message_box.h"
 #include "client/ui/toolkit/text_dialogs.h"
@@ -168,6 +169,15 @@ TEST_F(DialogsTest, ATextDialogMayAskSeveralQuestionsInARow) {
   dialog->open(application.layer());  // the next user finds no rules
   driver.type("room 42");
   EXPECT_EQ(dialog->inputField->text(), "room 42");
+}
+
+TEST_F(DialogsTest, ATextTakesThePlaceOfTheOneBefore) {
+  Dialogs dialogs(ui, application.layer().shared_from_this());
+  for (const char* title : {"Rules", "News"}) dialogs.showText(title, {"Be kind"});
+  driver.step();
+  EXPECT_EQ(driver.text("TextDialog/titleLabel"), "News");
+  driver.click("TextDialog/cancelButton");
+  EXPECT_FALSE(driver.shows("TextDialog"));
 }
 
 TEST_F(DialogsTest, ATransformedTextKeepsItsCursor) {
