@@ -96,17 +96,21 @@ void Label::draw(Batch& batch, float x, float y, float parentAlpha) {
     style_.background->draw(batch, x, y, width(), height());
   }
   batch.setColour(style_.colour * colour, parentAlpha);
-  const Font& font = *style_.font;
+  const float lineHeight = style_.font->lineHeight;
   Sides inset = insets();
-  Vec2 block = {blockWidth(), lines().size() * font.lineHeight};
+  Vec2 block = {blockWidth(), lines().size() * lineHeight};
   Vec2 room = {width() - inset.left - inset.right - block.x, height() - inset.top - inset.bottom - block.y};
   float left = x + inset.left + Align::roomLeft(blockAlign_, room.x);
   float top = y + inset.bottom + Align::roomBelow(blockAlign_, room.y) + block.y;
   for (const TextLine& line : lines_) {
-    font.draw(batch, line.text, left + Align::roomLeft(lineAlign_, block.x - line.width),
-              top - font.baseline());
-    top -= font.lineHeight;
+    top -= lineHeight;
+    drawLine(batch, line, left + Align::roomLeft(lineAlign_, block.x - line.width), top);
   }
+}
+
+void Label::drawLine(Batch& batch, const TextLine& line, float left, float bottom) const {
+  const Font& font = *style_.font;
+  font.draw(batch, line.text, left, bottom + font.lineHeight - font.baseline());
 }
 
 }  // namespace pavrek

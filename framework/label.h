@@ -31,6 +31,9 @@ public:
   void layout() override;
   void draw(Batch& batch, float x, float y, float parentAlpha) override;
 
+protected:
+  virtual void drawLine(Batch& batch, const TextLine& line, float left, float bottom) const;
+
 private:
   void change(const std::function<void()>& set);
   Sides insets() const { return style_.background ? style_.background->insets : Sides{}; }

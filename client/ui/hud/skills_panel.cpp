@@ -113,6 +113,7 @@ ActorPtr SkillsPanel::newDetails() {
   constexpr float captionWidth = 24;
   const auto details = make<Table>();
   nameLabel_->name = "nameLabel";
+  nameLabel_->setAlignment(Align::CENTRE, Align::CENTRE);
   levelLabel_->name = "levelLabel";
   pointsLabel_->name = "pointsLabel";
   details->add(icon_).height(40).span(2);
