@@ -63,7 +63,10 @@ TEST_F(TownLifeTest, AJukeboxPlaysWhatIsPaidFor) {
   driver.click("playEntry");
   driver.click("MessageBox/okButton");
   until([&] { return !driver.shows("JukeboxWindow"); });
-  EXPECT_EQ(application.music.current()->kind, MusicKind::JBOX);
+  until([&] {
+    const auto& song = application.music.current();
+    return song && song->kind == MusicKind::JBOX;
+  });
 }
 
 TEST_F(TownLifeTest, BoardsAreReadAndWrittenOn) {

@@ -21,6 +21,12 @@ constexpr EnumTable<ChatChannel, Sign> signs{{{C::PUBLIC, PUBLIC},
                                               {C::ADMIN, ADMIN},
                                               {C::SYSTEM, PUBLIC}}};
 
+TextFieldStyle lineStyle(const Skin& skin) {
+  TextFieldStyle style = plainFieldStyle(skin, 0x000000ff);
+  style.cursor = skin.newDrawable("PIXEL", Palette::color(0x543e2aff));
+  return style;
+}
+
 // Without its prefix, and without the name that a whisper begins with.
 std::string messageIn(const std::string& line) {
   const ChatChannel channel = channelOf(line);
@@ -33,7 +39,7 @@ std::string messageIn(const std::string& line) {
 }  // namespace
 
 ChatInputBar::ChatInputBar(const UiContext& ui)
-    : textField(newTextField(ui, plainFieldStyle(ui.skin, 0x000000ff))), ui_(ui), sign_(make<Image>()) {
+    : textField(newTextField(ui, lineStyle(ui.skin))), ui_(ui), sign_(make<Image>()) {
   name = "ChatInputBar";
   touchable = Touchable::ENABLED;
   textField->name = "chatField";
