@@ -18,7 +18,7 @@ TEST_F(FilesTest, WritesWholeFilesIntoNewFolders) {
   file.writeAll(content);
   EXPECT_EQ(file.readAll(), content);
   EXPECT_EQ(file.size(), content.size());
-  const auto entries = std::filesystem::directory_iterator(folder / "a");
+  const auto entries = std::filesystem::directory_iterator(file.parent().path());
   EXPECT_EQ(std::distance(begin(entries), end(entries)), 1);  // nothing left beside it
   file.remove();
   file.remove();
@@ -42,14 +42,15 @@ TEST_F(FilesTest, ReadsExactPiecesOrFails) {
   RandomAccessFile data(file);
   data.seek(2);
   EXPECT_EQ(data.read(3), "234");
-  EXPECT_EQ(data.read(5), "56789");
+  data.skip(1);
+  EXPECT_EQ(data.read(4), "6789");
   EXPECT_EQ(data.read(0), "");
   EXPECT_THROW(data.read(1), FileError);
   data.seek(0);
   EXPECT_THROW(data.read(SIZE_MAX), FileError);
   EXPECT_EQ(data.read(1), "0");  // a refused read moves nothing
   EXPECT_THROW(data.seek(-1), FileError);
-  EXPECT_THROW(data.seek(11), FileError);
+  EXPECT_THROW(data.skip(INT64_MAX), FileError);
 }
 
 TEST(FileNames, RefusesWhatLeavesTheFolder) {
