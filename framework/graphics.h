@@ -46,6 +46,7 @@ struct TextureRegion {      // a value; keeps its texture alive
   TextureRegion sub(int x, int y, int w, int h) const;
   // Equal pieces; pixels that are left over belong to none.
   std::vector<TextureRegion> splitHorizontally(int n) const;  // from the left
+  std::vector<TextureRegion> splitVertically(int n) const;    // from the top
   // [row][column], row 0 on top
   std::vector<std::vector<TextureRegion>> splitGrid(int columns, int rows) const;
 };
