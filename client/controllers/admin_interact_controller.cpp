@@ -42,9 +42,7 @@ std::string AdminInteractController::nameOfMap(int mapId) {
 }
 
 bool AdminInteractController::isComplete(std::initializer_list<std::string_view> fields) {
-  if (!TextUtil::anyEmpty(fields)) return true;
-  session_.tell(Notice::FORM_INCOMPLETE);
-  return false;
+  return !TextUtil::anyEmpty(fields) || session_.refuse(Notice::FORM_INCOMPLETE);
 }
 
 bool AdminInteractController::sendAdminMessage(const std::string& message) {

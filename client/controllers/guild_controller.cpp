@@ -118,41 +118,37 @@ void GuildController::onLeft() {
   player.setGuildRankName("");
 }
 
-bool GuildController::refuse(Notice why) {
-  session_.tell(why);
-  return false;
-}
-
 bool GuildController::checkInGuild() {
-  return session_.state().player.isInGuild() || refuse(Notice::GUILD_NOT_MEMBER);
+  return session_.state().player.isInGuild() || session_.refuse(Notice::GUILD_NOT_MEMBER);
 }
 
 bool GuildController::checkNotInGuild() {
-  return !session_.state().player.isInGuild() || refuse(Notice::GUILD_ALREADY_MEMBER);
+  return !session_.state().player.isInGuild() || session_.refuse(Notice::GUILD_ALREADY_MEMBER);
 }
 
 bool GuildController::checkGuildLeader() {
   if (!checkInGuild()) return false;
-  return session_.state().player.guildRank < firstMemberRank || refuse(Notice::GUILD_LEADERS_ONLY);
+  return session_.state().player.guildRank < firstMemberRank || session_.refuse(Notice::GUILD_LEADERS_ONLY);
 }
 
 bool GuildController::checkTag(const std::string& tag) {
-  if (tag.empty()) return refuse(Notice::GUILD_TAG_EMPTY);
-  if (tag.size() < 2) return refuse(Notice::GUILD_TAG_SHORT);
-  return std::ssize(tag) <= longestGuildTag || refuse(Notice::GUILD_NOT_FOUND);
+  if (tag.empty()) return session_.refuse(Notice::GUILD_TAG_EMPTY);
+  if (tag.size() < 2) return session_.refuse(Notice::GUILD_TAG_SHORT);
+  return std::ssize(tag) <= longestGuildTag || session_.refuse(Notice::GUILD_NOT_FOUND);
 }
 
 bool GuildController::checkFoundersGold() {
-  return session_.state().inventory.carries(goldId, foundingPrice) || refuse(Notice::NOT_ENOUGH_GOLD);
+  return session_.state().inventory.carries(goldId, foundingPrice) ||
+         session_.refuse(Notice::NOT_ENOUGH_GOLD);
 }
 
 bool GuildController::requestCreation(const std::string& tag, const std::string& name,
                                       const std::string& description) {
   if (!checkTag(tag)) return false;
-  if (name.empty()) return refuse(Notice::GUILD_NAME_EMPTY);
-  if (name.size() < 4) return refuse(Notice::GUILD_NAME_SHORT);
+  if (name.empty()) return session_.refuse(Notice::GUILD_NAME_EMPTY);
+  if (name.size() < 4) return session_.refuse(Notice::GUILD_NAME_SHORT);
   if (std::ssize(name) > longestGuildName || std::ssize(description) > longestGuildDescription) return false;
-  if (lower(tag[0]) != lower(name[0])) return refuse(Notice::GUILD_TAG_UNLIKE_NAME);
+  if (lower(tag[0]) != lower(name[0])) return session_.refuse(Notice::GUILD_TAG_UNLIKE_NAME);
   if (!checkFoundersGold()) return false;
   SessionState& state = session_.state();
   state.guild.tag = tag;
@@ -173,7 +169,7 @@ void GuildController::createGuild() {
 
 bool GuildController::requestJoin(const std::string& tag, const std::string& recruiterName) {
   if (!checkNotInGuild() || !checkTag(tag)) return false;
-  if (recruiterName.empty()) return refuse(Notice::GUILD_RECRUITER_EMPTY);
+  if (recruiterName.empty()) return session_.refuse(Notice::GUILD_RECRUITER_EMPTY);
   session_.send(GuildPlayerClientPacket{
       .sessionId = session_.state().sessionId, .guildTag = tag, .recruiterName = recruiterName});
   return true;
@@ -241,7 +237,7 @@ bool GuildController::updateRanks(const std::vector<std::string>& names) {
 }
 
 bool GuildController::setMemberRank(const std::string& memberName, int rank) {
-  if (memberName.empty() || rank < 0 || rank > lastRank) return refuse(Notice::FORM_INCOMPLETE);
+  if (memberName.empty() || rank < 0 || rank > lastRank) return session_.refuse(Notice::FORM_INCOMPLETE);
   if (!checkGuildLeader()) return false;
   SessionState& state = session_.state();
   state.guild.rankedMember = memberName;
@@ -250,7 +246,7 @@ bool GuildController::setMemberRank(const std::string& memberName, int rank) {
 }
 
 bool GuildController::kickMember(const std::string& memberName) {
-  if (memberName.empty()) return refuse(Notice::FORM_INCOMPLETE);
+  if (memberName.empty()) return session_.refuse(Notice::FORM_INCOMPLETE);
   SessionState& state = session_.state();
   state.guild.kickedMember = memberName;
   session_.send(GuildKickClientPacket{.sessionId = state.sessionId, .memberName = memberName});

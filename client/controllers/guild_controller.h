@@ -12,7 +12,6 @@ namespace pavrek {
 
 class ClientSession;
 class Deals;
-enum class Notice;
 
 constexpr int longestGuildTag = 3, longestGuildName = 24, longestGuildDescription = 240, longestRankName = 16;
 
@@ -75,7 +74,6 @@ private:
   void onDeposit(std::int64_t goldLeft);
   void onLeft();
 
-  bool refuse(Notice);
   bool checkTag(const std::string&);
   bool checkFoundersGold();
   void requestInfo(GuildInfoType);

@@ -174,9 +174,7 @@ bool ItemController::canUseItem(int itemId) {
              (item.tp > 0 && player.tp < player.maxTp);
     }
     case ItemType::TELEPORT:
-      if (state.entities.map().teleportAllowed) return true;
-      session_.tell(Notice::ITEM_NOTHING_HAPPENED);
-      return false;
+      return state.entities.map().teleportAllowed || session_.refuse(Notice::ITEM_NOTHING_HAPPENED);
     case ItemType::CURE_CURSE:
       for (int i = 0; i < EquipmentModel::slotCount; ++i) {
         const int worn = state.equipment.itemIn(static_cast<EquipmentSlot>(i));

@@ -110,38 +110,33 @@ void PaperdollController::putOn(int itemId, bool second) {
 bool PaperdollController::isFitFor(const PubItemRecord& item) {
   const SessionState& state = session_.state();
   const MapCharacter* own = state.entities.getOwnCharacter();
-  const auto refuse = [this](Notice notice, const std::string& detail = "") {
-    session_.tell(notice, detail);
-    return false;
-  };
   if (item.type == ItemType::ARMOR && own && item.gender != own->gender) {
-    return refuse(Notice::EQUIP_WRONG_GENDER);
+    return session_.refuse(Notice::EQUIP_WRONG_GENDER);
   }
   if (item.levelRequirement > state.player.progress.level) {
-    return refuse(Notice::EQUIP_LEVEL_REQUIRED, std::to_string(item.levelRequirement));
+    return session_.refuse(Notice::EQUIP_LEVEL_REQUIRED, std::to_string(item.levelRequirement));
   }
   if (item.classRequirement > 0 && item.classRequirement != state.player.classId) {
-    return refuse(Notice::EQUIP_CLASS_REQUIRED, session_.tables.getClass(item.classRequirement).name);
+    return session_.refuse(Notice::EQUIP_CLASS_REQUIRED,
+                           session_.tables.getClass(item.classRequirement).name);
   }
-  return areEnough(state.player.baseStats, item) || refuse(Notice::EQUIP_STATS_REQUIRED, requiredStats(item));
+  return areEnough(state.player.baseStats, item) ||
+         session_.refuse(Notice::EQUIP_STATS_REQUIRED, requiredStats(item));
 }
 
 bool PaperdollController::canUnequip(EquipmentSlot slot) {
   const SessionState& state = session_.state();
   const int itemId = state.equipment.itemIn(slot);
   if (!state.isOwnPaperdollViewed() || itemId < 1) return false;
-  if (session_.tables.getItem(itemId).special != ItemSpecial::CURSED) return true;
-  session_.tell(Notice::UNEQUIP_ITEM_CURSED);
-  return false;
+  return session_.tables.getItem(itemId).special != ItemSpecial::CURSED ||
+         session_.refuse(Notice::UNEQUIP_ITEM_CURSED);
 }
 
 bool PaperdollController::unequip(EquipmentSlot slot) {
   if (!canUnequip(slot)) return false;
   const int itemId = session_.state().equipment.itemIn(slot);
-  if (!session_.state().inventory.hasRoomFor(itemId)) {
-    session_.tell(Notice::UNEQUIP_NO_INVENTORY_SPACE);
-    return false;
-  }
+  if (!session_.state().inventory.hasRoomFor(itemId))
+    return session_.refuse(Notice::UNEQUIP_NO_INVENTORY_SPACE);
   deals_.inTurn([=, this] {
     const SessionState& state = session_.state();
     if (state.equipment.itemIn(slot) != itemId || !state.inventory.hasRoomFor(itemId)) return;

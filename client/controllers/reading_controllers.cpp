@@ -48,19 +48,16 @@ bool BoardController::canPost() {
   const auto isOwn = [&](const BoardPostListing& post) {
     return equalIgnoringCase(*post.author, state.player.name);
   };
-  if (std::ranges::count_if(state.board.posts, isOwn) < mostPosts) return true;
-  session_.tell(Notice::BOARD_TOO_MANY_POSTS);
-  return false;
+  return std::ranges::count_if(state.board.posts, isOwn) < mostPosts ||
+         session_.refuse(Notice::BOARD_TOO_MANY_POSTS);
 }
 
 bool BoardController::createPost(const std::string& subject, const std::string& text) {
   if (!canPost() || std::ssize(subject) > BoardState::longestSubject ||
       std::ssize(text) > BoardState::longestText)
     return false;
-  if (subject.empty() || text.empty()) {
-    session_.tell(subject.empty() ? Notice::BOARD_SUBJECT_MISSING : Notice::BOARD_BODY_MISSING);
-    return false;
-  }
+  if (subject.empty()) return session_.refuse(Notice::BOARD_SUBJECT_MISSING);
+  if (text.empty()) return session_.refuse(Notice::BOARD_BODY_MISSING);
   session_.send(BoardCreateClientPacket{
       .boardId = session_.state().board.boardId, .postSubject = subject, .postBody = text});
   return true;

@@ -68,9 +68,7 @@ const ShopTradeItem* ShopController::findForSale(int itemId) const {
 }
 
 bool ShopController::canPay(std::int64_t price) {
-  if (session_.state().inventory.carries(goldId, price)) return true;
-  session_.tell(Notice::NOT_ENOUGH_GOLD);
-  return false;
+  return session_.state().inventory.carries(goldId, price) || session_.refuse(Notice::NOT_ENOUGH_GOLD);
 }
 
 std::int64_t ShopController::mostToBuy(int itemId) {

@@ -31,7 +31,7 @@ StatSkillController::StatSkillController(ClientSession& session, Deals& deals)
   deals.onAnswer<StatSkillReplyServerPacket>([this](const auto& packet) {
     using WrongClass = StatSkillReplyServerPacket::ReplyCodeDataWrongClass;
     if (const auto* wrong = as<WrongClass>(packet.replyCodeData)) {
-      tellWrongClass(wrong->classId);
+      refuseClass(wrong->classId);
     } else if (packet.replyCode == SkillMasterReplyCode::REMOVE_ITEMS) {
       session_.tell(Notice::SKILL_RESET_ITEMS_WORN);
     }
@@ -65,8 +65,8 @@ void StatSkillController::tellChange(Notice change) {
   session_.tell(change);
 }
 
-void StatSkillController::tellWrongClass(int classId) const {
-  session_.tell(Notice::SKILL_WRONG_CLASS, session_.tables.getClass(classId).name);
+bool StatSkillController::refuseClass(int neededClass) const {
+  return session_.refuse(Notice::SKILL_WRONG_CLASS, session_.tables.getClass(neededClass).name);
 }
 
 std::vector<LearnableSkill> StatSkillController::learnableSkills() const {
@@ -80,16 +80,13 @@ bool StatSkillController::canLearnSkill(const LearnableSkill& skill) const {
   const SessionState& state = session_.state();
   const PlayerCharacterModel& player = state.player;
   if (skill.classRequirement > 0 && skill.classRequirement != player.classId) {
-    tellWrongClass(skill.classRequirement);
-    return false;
+    return refuseClass(skill.classRequirement);
   }
-  if (player.progress.level >= skill.levelRequirement &&
-      areEnough(player.baseStats, skill.statRequirements) &&
-      state.spells.hasAllSpells(skill.skillRequirements) && state.inventory.carries(goldId, skill.cost)) {
-    return true;
-  }
-  session_.tell(Notice::SKILL_REQUIREMENTS_MISSING);
-  return false;
+  const bool isAble = player.progress.level >= skill.levelRequirement &&
+                      areEnough(player.baseStats, skill.statRequirements) &&
+                      state.spells.hasAllSpells(skill.skillRequirements) &&
+                      state.inventory.carries(goldId, skill.cost);
+  return isAble || session_.refuse(Notice::SKILL_REQUIREMENTS_MISSING);
 }
 
 void StatSkillController::learnSkill(int spellId) {

@@ -35,7 +35,7 @@ public:
 
 private:
   void tellChange(Notice);
-  void tellWrongClass(int classId) const;
+  bool refuseClass(int neededClass) const;
 
   ClientSession& session_;
   Deals& deals_;

@@ -156,7 +156,7 @@ bool TalkController::sendChat(const std::string& line) {
       if (state.party.members().empty()) return false;
       break;
     case ChatChannel::GLOBAL:
-      if (state.isInJail()) return session_.tell(Notice::CHAT_GLOBAL_IN_JAIL), false;
+      if (state.isInJail()) return session_.refuse(Notice::CHAT_GLOBAL_IN_JAIL);
       break;
     default: break;
   }
@@ -190,7 +190,7 @@ bool TalkController::say(ChatChannel channel, const std::string& message) {
 bool TalkController::whisper(const std::string& nameAndMessage) {
   const SessionState& state = session_.state();
   const auto parts = splitOnce(nameAndMessage);
-  if (!parts) return session_.tell(Notice::CHAT_WHISPER_INCOMPLETE), false;
+  if (!parts) return session_.refuse(Notice::CHAT_WHISPER_INCOMPLETE);
   const std::string name = lower(parts->first), message = asSpoken(state, parts->second);
   if (equalIgnoringCase(name, state.player.name)) return false;
   const auto text = allow(message);

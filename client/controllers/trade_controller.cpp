@@ -91,14 +91,9 @@ void TradeController::close(Notice notice) {
   session_.tell(notice);
 }
 
-bool TradeController::refuse(Notice notice) {
-  session_.tell(notice);
-  return false;
-}
-
 bool TradeController::canCarryMore() {
   const Weight& weight = session_.state().player.weight;
-  return weight.current < weight.max || refuse(Notice::TRADE_TOO_HEAVY);
+  return weight.current < weight.max || session_.refuse(Notice::TRADE_TOO_HEAVY);
 }
 
 void TradeController::requestTrade(int playerId) {
@@ -152,11 +147,11 @@ bool TradeController::canAgree() {
   const SessionState& state = session_.state();
   const TradeSide &own = state.trade.ownSide, &partner = state.trade.partnerSide;
   if (own.agreed) return false;
-  if (own.items.empty() || partner.items.empty()) return refuse(Notice::TRADE_ITEMS_EMPTY);
+  if (own.items.empty() || partner.items.empty()) return session_.refuse(Notice::TRADE_ITEMS_EMPTY);
   InventoryModel afterwards(state.inventory);
   for (const ItemAmount& item : own.items) afterwards.removeAmount(item.id, item.amount);
   for (const ItemAmount& item : partner.items) {
-    if (!afterwards.hasRoomFor(item.id)) return refuse(Notice::TRADE_NO_INVENTORY_SPACE);
+    if (!afterwards.hasRoomFor(item.id)) return session_.refuse(Notice::TRADE_NO_INVENTORY_SPACE);
     afterwards.add(item.id, item.amount);
   }
   return true;

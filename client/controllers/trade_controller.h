@@ -41,7 +41,6 @@ private:
   void onOffers(const std::vector<TradeOffer>&, bool isAfterAgreement);
   void complete(const std::vector<TradeOffer>&);
   void close(Notice);
-  bool refuse(Notice);
   bool canCarryMore();
 
   ClientSession& session_;

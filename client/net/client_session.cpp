@@ -49,6 +49,11 @@ void ClientSession::tell(Notice notice, const std::string& detail) {
   notices.notifyListeners(&NoticeListener::onNotice, notice, detail);
 }
 
+bool ClientSession::refuse(Notice why, const std::string& detail) {
+  tell(why, detail);
+  return false;
+}
+
 bool ClientSession::connect() {
   if (connection_ && connection_->state() != ConnectionState::DISCONNECTED) return !isOpen_;
   replaced_.push_back(std::exchange(current_, std::make_shared<SessionState>(tables)));

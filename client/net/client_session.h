@@ -40,8 +40,9 @@ public:
   const MachineIdentifier& machine() const { return askedMachine_.get(); }  // known before anything arrives
   ChatFilter chatFilter;
   ListenerRegistry<NoticeListener> notices;
-  void tell(Notice, const std::string& detail = {});  // the player
-  TaskList tasks;                                     // emptied by every disconnect
+  void tell(Notice, const std::string& detail = {});    // the player
+  bool refuse(Notice, const std::string& detail = {});  // tells why; always false
+  TaskList tasks;                                       // emptied by every disconnect
 
   // There is always one; each connection begins with a new one. Ask anew each time.
   SessionState& state() const { return *current_; }

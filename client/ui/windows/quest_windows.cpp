@@ -72,6 +72,7 @@ void QuestDialog::showPage(std::size_t page) {
   page_ = std::min(page, pages_.size() - 1);
   const bool isFirst = page_ == 0, isLast = page_ + 1 == pages_.size();
   setContent(pages_[page_]);
+  textArea_->setScrollPercentY(0);
   setButtons({isFirst ? cancelButton_ : backButton_, isLast ? okButton_ : nextButton_});
 }
 
