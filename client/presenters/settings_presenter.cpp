@@ -3,6 +3,7 @@
 #include "client/ui/hud/hud_root.h"
 #include "client/ui/hud/settings_panel.h"
 #include "client/ui/hud/side_panel_host.h"
+#include "protocol/data/enum_table.h"
 
 namespace pavrek {
 
@@ -14,7 +15,11 @@ SettingsPresenter::SettingsPresenter(Settings& settings, HudRoot& hud) : Present
 }
 
 void SettingsPresenter::settingChanged(Setting setting) {
-  hud_.sidePanelHost->settingsPanel->row(setting).setValue(settings_.get(setting));
+  const auto show = [this](Setting shown) {
+    hud_.sidePanelHost->settingsPanel->row(shown).setValue(settings_.get(shown));
+  };
+  if (setting != Setting::LANGUAGE) return show(setting);
+  for (int i = 0; i < enumeratorCount<Setting>(); i++) show(static_cast<Setting>(i));  // in its words
 }
 
 }  // namespace pavrek

@@ -278,6 +278,10 @@ TEST_F(TownLifeTest, OptionsAreKept) {
   driver.click("languageRow/stepButton");
   EXPECT_EQ(application.settings.get(Setting::LANGUAGE), (before + 1) % 4);
   see("settings_other_language");
+  EXPECT_TRUE(driver.shows("soundRow/" + text(UiText::ENABLED)));
+  driver.click("TwoStateImagePanel/cornerButton");
+  waitFor("ExitConfirmBox/" + application.texts.getDialogMessage(DialogMessage::GAME_EXIT));
+  driver.click("ExitConfirmBox/cancelButton");
   visit(BARBER);
   waitFor("BarberWindow/" + text(UiText::CHANGE_MODEL));
 }

@@ -61,7 +61,7 @@ void MessageBox::reset() {
 ExitConfirmBox::ExitConfirmBox(const UiContext& context) : MessageBox(context) {
   name = "ExitConfirmBox";
   allowsWindowsAbove = false;
-  setType(MessageBoxType::CONFIRM).setTitleAndMessage(DialogMessage::GAME_EXIT);
+  setType(MessageBoxType::CONFIRM);
   staysOnWarp = true;
 }
 

@@ -35,8 +35,9 @@ struct LargeMessageBox : MessageBox {
   explicit LargeMessageBox(const UiContext& ui) : MessageBox(ui, "LargeMessageBox") {}
 };
 
-struct ExitConfirmBox : MessageBox {  // keeps its text and action
+struct ExitConfirmBox : MessageBox {  // keeps its action
   explicit ExitConfirmBox(const UiContext&);
+  void writeTexts() override { setTitleAndMessage(DialogMessage::GAME_EXIT); }
   void reset() override {}
 };
 

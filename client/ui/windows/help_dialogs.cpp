@@ -4,13 +4,16 @@ namespace pavrek {
 
 HelpDialog::HelpDialog(const UiContext& context) : DialogWindow(context, DialogSize::HELP) {
   name = "HelpDialog";
+  setButtons({closingButton(*this, StandardButtonKind::CANCEL)});
+}
+
+void HelpDialog::writeTexts() {
   setTitleByKey(UiText::HELP_TITLE);
   setContent(
       columnOf({newTextRow(ui.texts.formatText("%s\n\n%s\n", UiText::HELP_INFO_1, UiText::HELP_INFO_2)),
                 newLinkRow(UiText::HELP_RECOVER_PASSWORD, [this] { onQuestion(); }),
                 newLinkRow(UiText::HELP_REPORT, [this] { onReport(); }),
                 newLinkRow(UiText::HELP_MESSAGE_ADMIN, [this] { onQuestion(); })}));
-  setButtons({closingButton(*this, StandardButtonKind::CANCEL)});
 }
 
 InformationDialog::InformationDialog(const UiContext& context) : DialogWindow(context) {

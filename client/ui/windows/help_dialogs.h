@@ -8,6 +8,9 @@ class HelpDialog : public DialogWindow {
 public:
   explicit HelpDialog(const UiContext&);
   Callback<void()> onReport, onQuestion;
+
+protected:
+  void writeTexts() override;
 };
 
 class InformationDialog : public DialogWindow {  // names on the left, values on the right
