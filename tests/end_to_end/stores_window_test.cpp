@@ -24,7 +24,7 @@ struct ShopWindowTest : StoresWindowTest {
 
 TEST_F(ShopWindowTest, APlayerBuysAndSells) {
   see("shop");
-  driver.click("ShopDialog/Buy items");
+  driver.click("ShopDialog/Buy items", 0, 2);  // the second click buys nothing
   see("shop_buy");
   driver.hover("ShopDialog/Red Potion");
   EXPECT_EQ(driver.text("StatusBar/label"), "[ Information ] Red Potion");

@@ -85,7 +85,7 @@ TEST_F(TownLifeTest, BoardsAreReadAndWrittenOn) {
   server.hold();
   driver.click("TownBoardWindow/Welcome");  // this comes when the player writes already
   for (const char* subject : {"Lost: one hen", "Still lost", "Found"}) {
-    driver.click("addButton");
+    driver.click("addButton", 0, 2);
     driver.type("subjectField", subject);
     driver.type("textField", "Brown, answers to Berta.\nBring her to the inn.");
     server.release();
@@ -209,7 +209,7 @@ TEST_F(TownLifeTest, AQuestIsTakenDoneAndReadOfInTheBook) {
     waitFor("QuestDialog/Old Sailor - " + quest);
   };
   talk();
-  driver.click("nextButton");
+  driver.click("nextButton", 0, 2);  // the second click accepts nothing
   see("quest_answers");
   driver.click("QuestDialog/Two planks, at once.");
   waitFor("QuestDialog/Oak, remember. Pine only floats.");

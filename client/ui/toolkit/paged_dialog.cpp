@@ -20,6 +20,7 @@ void PagedDialog::setPageContent(int page, ActorPtr content) {
 }
 
 void PagedDialog::showPage(int page) {
+  dropDoubleClick();
   page_ = page;
   setContent(pages_.at(static_cast<std::size_t>(page)).content);
   setButtons(page == 0 ? std::vector<ActorPtr>{cancelButton_}

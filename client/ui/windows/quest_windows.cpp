@@ -74,6 +74,7 @@ void QuestDialog::showPage(std::size_t page) {
   setContent(pages_[page_]);
   textArea_->setScrollPercentY(0);
   setButtons({isFirst ? cancelButton_ : backButton_, isLast ? okButton_ : nextButton_});
+  if (isFirst || isLast) dropDoubleClick();
 }
 
 void QuestDialog::showQuests(bool shown) {
@@ -113,6 +114,7 @@ QuestBook::QuestBook(const UiContext& context)
 
 void QuestBook::showPage(const std::string& owner, QuestPage page) {
   const bool isHistory = page == QuestPage::HISTORY;
+  dropDoubleClick();
   titleLabel->setText(ui.texts.formatText("%s's %s", TextUtil::capitalize(owner),
                                           isHistory ? UiText::QUEST_HISTORY : UiText::QUEST_PROGRESS));
   setContent(isHistory ? history_ : progress_);

@@ -117,6 +117,7 @@ void TownBoardWindow::open(Actor& layer) {
 }
 
 void TownBoardWindow::show(const Page& page) {
+  dropDoubleClick();
   page.scrollPanel->setScrollPercentY(0);
   buttonRow_->clearChildren();
   for (const ActorPtr& button : page.buttons) buttonRow_->addActor(button);
