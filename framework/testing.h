@@ -39,8 +39,8 @@ public:
   TestDriver& operator=(const TestDriver&) = delete;
 
   void step(int steps = 1);  // each: clock + 0.03 s, assets finished, one frame
-  // Steps until it holds, for at most so many seconds of real time.
-  bool until(const std::function<bool()>& condition, float seconds = 5,
+  // Steps until it holds, for at most so many seconds of real time: a busy machine may need many.
+  bool until(const std::function<bool()>& condition, float seconds = 60,
              std::source_location asked = std::source_location::current());
 
   Actor& find(const ActorPath& path);  // visible ones; two matches are an error

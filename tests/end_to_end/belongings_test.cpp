@@ -2,7 +2,6 @@
 #include "sandbox/server/families/belongings.h"
 #include "client/ui/windows/paperdoll_window.h"
 #include "protocol/packets/client/item.h"
-#include "protocol/packets/server/movement.h"
 #include "sandbox/server/companions.h"
 #include "sandbox/server/maps.h"
 #include "tests/end_to_end/things_game.h"
@@ -32,7 +31,7 @@ TEST_F(BelongingsTest, AWindowThatClosesInTheMiddleOfADragKeepsItsThings) {
   EXPECT_TRUE(window.dragAndDrop.isDragging());
   window.close();
   application.input().releaseButton(0);
-  pass(1);
+  settle();
   EXPECT_TRUE(window.slot(EquipmentSlot::WEAPON).actor());
   EXPECT_EQ(worn(EquipmentSlot::WEAPON), SWORD);
   expectAgreement();
@@ -50,7 +49,7 @@ TEST_F(BelongingsTest, NoMoreIsGivenThanIsThereAndFitsIntoOneRequest) {
   change(POTION, -3);
   expectCarried(POTION, 2);
   driver.click("AmountDialog/okButton");
-  pass(1);
+  settle();
   EXPECT_THAT(server.received<ItemJunkClientPacket>(), IsEmpty());
   expectAgreement();
 }
@@ -69,7 +68,6 @@ TEST_F(BelongingsTest, ThreeHundredKindsAreCarriedWithOrWithoutRecordAndPicture)
 TEST_F(BelongingsTest, NobodyTakesOffWhatAnotherOneWears) {
   const std::string robin = "Player" + std::to_string(sandbox::robin);
   sandbox::playing(server.game, sandbox::robin)->worn[sandbox::WEAPON] = SWORD;
-  server.hold<WalkPlayerServerPacket>();  // a step of robin closes the menu
   driver.click(robin, 1);
   driver.click("CharacterMenu/bookEntry");
   waitFor("BookWindow/Sea legs");
@@ -81,7 +79,7 @@ TEST_F(BelongingsTest, NobodyTakesOffWhatAnotherOneWears) {
   see("paperdoll_of_robin");
   driver.click("PaperdollWindow/weapon", 1);
   driver.drag("PaperdollWindow/weapon", "InventoryGrid");
-  pass(1);
+  settle();
   EXPECT_THAT(server.received<PaperdollRemoveClientPacket>(), IsEmpty());
 }
 

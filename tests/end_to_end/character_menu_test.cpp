@@ -1,14 +1,12 @@
 // The menu that a click with the right button opens beside a character.
-#include <gmock/gmock.h>
-
 #include "client/ui/hud/character_menu.h"
 #include "sandbox/server/companions.h"
-#include "tests/end_to_end/entered_game.h"
+#include "tests/end_to_end/game_test.h"
 
 namespace pavrek {
 namespace {
 
-struct CharacterMenuTest : testing::Test, EnteredGame {};
+using CharacterMenuTest = GameTest;
 
 TEST_F(CharacterMenuTest, TellsWhatWasChosenForWhom) {
   using enum CharacterMenuAction;
@@ -17,7 +15,7 @@ TEST_F(CharacterMenuTest, TellsWhatWasChosenForWhom) {
       {INVITE, "inviteEntry"},        {TRADE, "tradeEntry"},  {WHISPER, "whisperEntry"},
       {FRIEND, "friendEntry"},        {IGNORE, "ignoreEntry"}};
   const std::string robin = "Player" + std::to_string(sandbox::robin);
-  server.hold();  // a step of robin closes it, and what was chosen would open windows
+  server.hold();  // what was chosen would open windows
   for (const auto& [entry, name] : entries) {
     std::vector<int> players;
     hud().characterMenu->on(entry, [&](int playerId) { players.push_back(playerId); });

@@ -1,11 +1,9 @@
 // What the player says and hears, typed and clicked in the real game.
-#include <gmock/gmock.h>
-
 #include "client/ui/hud/chat_input_bar.h"
 #include "protocol/packets/client/talk.h"
 #include "protocol/packets/server/talk.h"
 #include "sandbox/server/companions.h"
-#include "tests/end_to_end/entered_game.h"
+#include "tests/end_to_end/game_test.h"
 
 namespace pavrek {
 namespace {
@@ -15,9 +13,8 @@ using testing::ElementsAre;
 using testing::EndsWith;
 using enum ChatTab;
 
-struct ChatTest : testing::Test, EnteredGame {
+struct ChatTest : GameTest {
   ChatTest() { driver.click("chatButton"); }
-  ~ChatTest() override { EXPECT_THAT(server.breaches(), testing::IsEmpty()); }
 
   void say(const std::string& line) {
     driver.key(Key::ENTER);
@@ -79,6 +76,7 @@ TEST_F(ChatTest, NothingThatWasTypedIsLost) {
   say("3");
   say("4");
   EXPECT_EQ(written(), "4");
+  settle();
   EXPECT_EQ(server.received<TalkReportClientPacket>().size(), 2u);
 
   driver.key(Key::ENTER);

@@ -1,6 +1,4 @@
 // A character fights, gains a level, spends its points, learns a spell and heals with it.
-#include <gmock/gmock.h>
-
 #include "client/ui/hud/hud_root.h"
 #include "protocol/packets/client/music.h"
 #include "protocol/packets/client/party.h"
@@ -8,14 +6,12 @@
 #include "sandbox/server/companions.h"
 #include "sandbox/server/maps.h"
 #include "sandbox/server/people.h"
-#include "tests/end_to_end/entered_game.h"
+#include "tests/end_to_end/game_test.h"
 
 namespace pavrek {
 namespace {
 
-struct GrowingTest : testing::Test, EnteredGame {
-  ~GrowingTest() override { EXPECT_THAT(server.breaches(), testing::IsEmpty()); }
-
+struct GrowingTest : GameTest {
   static constexpr int hen = 2, harp = 13;
   int putHenAhead() {  // where it stays
     server.order("npc " + std::to_string(hen));
@@ -94,6 +90,7 @@ TEST_F(GrowingTest, FightsLearnsAndHeals) {
   until([&] { return driver.text("SkillsPanel/levelLabel") == "1"; });
 
   warpTo({1, 20, 20});
+  server.game.timers.clear();  // nobody recovers by himself
   sandbox::Character& robin = *sandbox::playing(server.game, sandbox::robin);
   robin.hp = character().hp = 1;
   cast(Key::F1, playerNamed(sandbox::robin));

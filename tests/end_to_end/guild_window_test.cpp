@@ -1,21 +1,16 @@
 // Founding, leading, joining and leaving a guild, in the real game.
-#include <gmock/gmock.h>
-
 #include "sandbox/server/families/belongings.h"
-#include "tests/end_to_end/entered_game.h"
+#include "tests/end_to_end/game_test.h"
 
 namespace pavrek {
 namespace {
 
-using testing::IsEmpty;
-
-struct GuildWindowTest : testing::Test, EnteredGame {
+struct GuildWindowTest : GameTest {
   void SetUp() override {
     constexpr int clerk = 8;
     visit(clerk);
     waitFor("GuildDialog/Guild master");
   }
-  ~GuildWindowTest() override { EXPECT_THAT(server.breaches(), IsEmpty()); }
 
   void choose(const std::vector<std::string>& rows) {
     for (const std::string& row : rows) driver.click("GuildDialog/" + row);

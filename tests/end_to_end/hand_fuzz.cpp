@@ -35,6 +35,8 @@ const sandbox::MapPlace places[] = {{1, 13, 23}, {1, 13, 25}, {1, 15, 22}, {1, 1
 
 class Hand : EnteredGame {
 public:
+  Hand() { sandbox::playing(server.game, sandbox::robin)->frozen = false; }  // its steps are part of the fun
+
   void play() {
     for (int mood = 0; mood < 4; mood++) {
       const bool isHelped = mood > 1;  // the orders surprise the client: it may break rules then
@@ -169,7 +171,7 @@ private:
     if (!isInGame()) comeBack();
     if (stage().pressTakenInside(stage().root().get())) fail("A press has no end");
     if (stage().root()->children().size() != 2) fail("Something is stuck to the mouse");
-    if (!driver.until([this] { return !isInGame() || difference().empty(); }, 20)) fail(difference());
+    if (!driver.until([this] { return !isInGame() || difference().empty(); })) fail(difference());
     if (!isInGame()) comeBack();
     if (driver.shows("ExitConfirmBox")) driver.click("ExitConfirmBox/cancelButton");
     driver.click("TwoStateImagePanel/cornerButton");

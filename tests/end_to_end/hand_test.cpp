@@ -1,27 +1,23 @@
 // What the player's hand does to the keys: short presses, two keys at once, keys that are held for long.
-#include <gmock/gmock.h>
-
 #include <chrono>
 #include <thread>
 
 #include "client/ui/toolkit/text_fields.h"
 #include "protocol/packets/client/fight.h"
 #include "protocol/packets/client/movement.h"
-#include "tests/end_to_end/entered_game.h"
+#include "tests/end_to_end/game_test.h"
 
 namespace pavrek {
 namespace {
 
 using enum Direction;
 
-struct HandTest : testing::Test, EnteredGame {
-  ~HandTest() override { EXPECT_THAT(server.breaches(), testing::IsEmpty()); }
-
+struct HandTest : GameTest {
   void play(int milliseconds) {  // at 60 frames a second
     for (int frame = 0; frame < milliseconds * 60 / 1000; frame++) {
       clock.now += 16'666'667;
       application.frame();
-      std::this_thread::sleep_for(std::chrono::microseconds(200));  // for the server's answers
+      std::this_thread::sleep_for(std::chrono::milliseconds(1));  // for the server's answers
     }
   }
   void tap(int key) {
@@ -30,7 +26,6 @@ struct HandTest : testing::Test, EnteredGame {
     application.input().releaseKey(key);
   }
   template <class Packet> std::size_t sent() { return server.received<Packet>().size(); }
-  TilePoint placeOnServer() { return {character().place.x, character().place.y}; }
 };
 
 TEST_F(HandTest, EveryTapDuringAStepStrikes) {
@@ -45,6 +40,7 @@ TEST_F(HandTest, EveryTapDuringAStepStrikes) {
     release(direction);
     play(600);
   }
+  settle();
   EXPECT_EQ(sent<AttackUseClientPacket>(), 4u);
 }
 
@@ -64,6 +60,7 @@ TEST_F(HandTest, TypingNeitherWalksNorStrikes) {
   release(RIGHT);
   field->remove();
   play(1000);
+  settle();
   EXPECT_EQ(sent<FacePlayerClientPacket>(), 1u);
   EXPECT_EQ(sent<AttackUseClientPacket>() + sent<WalkPlayerClientPacket>(), 0u);
 }
@@ -72,7 +69,9 @@ TEST_F(HandTest, AnArrowThatIsHeldTowardsAChairSitsDownForGood) {
   warpTo({1, 17, 23});
   play(500);
   press(UP);
+  until([&] { return own().pose() == Pose::SEAT; });
   play(3000);
+  settle();
   EXPECT_EQ(sent<ChairRequestClientPacket>(), 1u);
   EXPECT_EQ(own().pose(), Pose::SEAT);
   release(UP);

@@ -35,7 +35,7 @@ public:
       server_.step(1);
       receive();
     });
-    if (!held) throw std::runtime_error("Nothing happened for 20 seconds");
+    if (!held) throw std::runtime_error("Nothing happened for a minute");
   }
 
   template <class P> void send(const P& packet) {

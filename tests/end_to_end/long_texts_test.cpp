@@ -57,6 +57,7 @@ struct LongTextsTest : testing::Test, private LongLanguage, EnteredGame {
 
   template <class P> GameWindow& shown(const P& packet, const std::string& name) {
     server.player()->send(packet);
+    settle();
     waitFor(name);
     return dynamic_cast<GameWindow&>(driver.find(name));
   }
@@ -152,7 +153,7 @@ TEST_F(LongTextsTest, StayInTheirWindows) {
   quest.close();
 
   driver.click("questBookButton");
-  driver.step(10);
+  settle();
   const QuestProgressEntry entry{.name = wide(60),
                                  .description = wide(60),
                                  .icon = static_cast<QuestRequirementIcon>(77),
@@ -167,7 +168,7 @@ TEST_F(LongTextsTest, StayInTheirWindows) {
       "QuestBook");
   check(book, "progress");
   driver.click("historyButton");
-  driver.step(10);
+  settle();
   check(shown(QuestListServerPacket{.page = QuestPage::HISTORY,
                                     .questsCount = 200,
                                     .pageData =
@@ -200,7 +201,7 @@ TEST_F(LongTextsTest, StayInTheirWindows) {
 
   for (const std::string panel : {"settings", "stats", "party", "players", "inventory", "activeSkills"}) {
     driver.click(panel + "Button");
-    driver.step(10);
+    settle();
     state().relations.setOnlinePlayers(players);  // in place of those who are there
     check(driver.find("SidePanelHost"), panel);
   }

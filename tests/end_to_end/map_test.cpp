@@ -1,7 +1,5 @@
 // In the map as a player: walking, doors, warps, chairs, others, and the way out; and a server that confuses
 // everything.
-#include <gmock/gmock.h>
-
 #include "framework/game_stage.h"
 #include "protocol/packets/client/movement.h"
 #include "protocol/packets/server/gesture.h"
@@ -11,7 +9,7 @@
 #include "sandbox/server/companions.h"
 #include "sandbox/server/maps.h"
 #include "sandbox/server/people.h"
-#include "tests/end_to_end/entered_game.h"
+#include "tests/end_to_end/game_test.h"
 
 namespace pavrek {
 namespace {
@@ -19,15 +17,11 @@ namespace {
 using enum Direction;
 using testing::EndsWith;
 using testing::HasSubstr;
-using testing::IsEmpty;
 
 constexpr sandbox::MapPlace inn{5, 6, 10}, beforeInn{1, 19, 14}, field{2, 4, 30};
 
-struct MapTest : testing::Test, EnteredGame {
-  ~MapTest() override { EXPECT_THAT(server.breaches(), IsEmpty()); }
-
+struct MapTest : GameTest {
   std::string statusLine() { return driver.text("StatusBar/label"); }
-  TilePoint placeOnServer() { return {character().place.x, character().place.y}; }
 };
 
 TEST_F(MapTest, AKeyMovesTheOwnCharacterInTheVeryNextStep) {
@@ -64,7 +58,7 @@ TEST_F(MapTest, ADayInTown) {
   walk(DOWN, 5);
   walk(RIGHT, 3);
   EXPECT_EQ(own().tile(), TilePoint(19, 14));
-  EXPECT_EQ(placeOnServer(), own().tile());
+  until([&] { return placeOnServer() == own().tile(); });
 
   press(UP);  // its door opens, and behind it is another map
   waitFor("MapTransfer");
@@ -305,7 +299,7 @@ TEST_F(MapTest, TheMapChangesUnderThePlayersFeet) {
   EXPECT_THAT(chatLines(ChatTab::SCR), testing::Contains(notice));
   EXPECT_THAT(chatLines(ChatTab::SYS), testing::Contains(notice));
   walk(DOWN);
-  EXPECT_EQ(placeOnServer(), TilePoint(20, 21));
+  until([&] { return placeOnServer() == TilePoint(20, 21); });
 }
 
 TEST_F(MapTest, AWarpDuringAWarpLeadsToTheSecondPlace) {

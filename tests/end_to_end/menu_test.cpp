@@ -68,7 +68,7 @@ TEST_F(MenuTest, LogsInAndEntersTheGame) {
   waitFor("slot3/Gwen");
   EXPECT_EQ(driver.text("slot2/levelLabel"), "20");
   driver.key(Key::DIGIT2);
-  EXPECT_TRUE(driver.until([&] { return isOn<GameScreen>(); }, 20));
+  EXPECT_TRUE(driver.until([&] { return isOn<GameScreen>(); }));
   EXPECT_EQ(application.session.state().player.name, "bert");
 }
 

@@ -1,20 +1,15 @@
 // A party, from the first invitation to the last farewell, in the real game.
-#include <gmock/gmock.h>
-
-#include "protocol/packets/server/movement.h"
 #include "sandbox/server/companions.h"
-#include "tests/end_to_end/entered_game.h"
+#include "tests/end_to_end/game_test.h"
 
 namespace pavrek {
 namespace {
 
-struct PartyTest : testing::Test, EnteredGame {
+struct PartyTest : GameTest {
   void SetUp() override { driver.click("partyButton"); }
-  ~PartyTest() override { EXPECT_THAT(server.breaches(), testing::IsEmpty()); }
 };
 
 TEST_F(PartyTest, TheOneWhoInvitesLeadsAndRemoves) {
-  server.hold<WalkPlayerServerPacket>();  // a step of robin closes the menu
   driver.click("Player" + std::to_string(sandbox::robin), 1);
   driver.click("CharacterMenu/inviteEntry");
   EXPECT_EQ(driver.text("StatusBar/label"), "[ Action ] Robin was invited to your party");

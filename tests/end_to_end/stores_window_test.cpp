@@ -1,9 +1,6 @@
 // Where things change hands in the real game: shop, bank, chest, locker and trades.
-#include <gmock/gmock.h>
-
 #include "protocol/packets/client/trade.h"
 #include "protocol/packets/server/admin.h"
-#include "protocol/packets/server/movement.h"
 #include "protocol/packets/server/trade.h"
 #include "sandbox/server/companions.h"
 #include "tests/end_to_end/things_game.h"
@@ -152,7 +149,6 @@ TEST_F(StoresWindowTest, TheLockerTakesAllButGoldUntilItIsFull) {
 
 struct TradeWindowTest : StoresWindowTest {
   void SetUp() override {
-    server.hold<WalkPlayerServerPacket>();  // a step of the partner closes the menu
     driver.click("Player" + std::to_string(sandbox::robin), 1);
     driver.click("CharacterMenu/tradeEntry");
     waitFor("TradeWindow/partnerPanel/Robin");

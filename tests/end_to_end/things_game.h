@@ -1,21 +1,18 @@
 // A player with an open inventory: whatever happens, the server's account of things, the client's and what is
 // seen are the same in the end.
 #pragma once
-#include <gmock/gmock.h>
-
 #include "client/ui/hud/inventory_panel.h"
 #include "sandbox/server/people.h"
-#include "tests/end_to_end/entered_game.h"
+#include "tests/end_to_end/game_test.h"
 
 namespace pavrek {
 
-struct ThingsGame : testing::Test, EnteredGame {
+struct ThingsGame : GameTest {
   enum Item { GOLD = 1, POTION, SOUP = 4, SWORD = 9, RING = 23, ALE = 26, TOKEN = 40 };
   enum Npc { MERCHANT = 4, BANKER = 6 };
   InventoryPanel& panel = *hud().sidePanelHost->inventoryPanel;
 
   ThingsGame() { driver.click("inventoryButton"); }
-  ~ThingsGame() override { EXPECT_THAT(server.breaches(), testing::IsEmpty()); }
 
   using Account = std::map<int, std::int64_t>;
   Account onServer() {
@@ -70,12 +67,6 @@ struct ThingsGame : testing::Test, EnteredGame {
   }
   void carry(int item, const std::string& place) {
     driver.drag("InventoryGrid/item" + std::to_string(item), place);
-  }
-  void walkInto(Direction direction, const std::string& window) {
-    press(direction);
-    waitFor(window);
-    release(direction);
-    driver.step(30);
   }
 };
 

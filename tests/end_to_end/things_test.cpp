@@ -20,8 +20,8 @@ struct ThingsTest : ThingsGame {
     sandbox::giveItem(server.game, character(), item, amount);
     until([&] { return state().inventory.carries(item, amount); });
   }
-  void expectAgreementInTheEnd() {  // when all answers have come
-    pass(3);
+  void expectAgreementInTheEnd() {  // one waits for the answer to the other, and there are no more than these
+    for (int request = 0; request < 6; request++) settle();
     expectAgreement();
   }
   void hold(int item) {

@@ -1,11 +1,9 @@
 // What the town offers, seen and used by a player: barber, jukebox, boards, offices, quests and the arena.
-#include <gmock/gmock.h>
-
 #include "protocol/packets/client/music.h"
 #include "protocol/packets/client/services.h"
 #include "protocol/packets/server/services.h"
 #include "sandbox/server/people.h"
-#include "tests/end_to_end/entered_game.h"
+#include "tests/end_to_end/game_test.h"
 
 namespace pavrek {
 namespace {
@@ -13,18 +11,10 @@ namespace {
 using testing::Contains;
 using testing::EndsWith;
 using testing::HasSubstr;
-using testing::IsEmpty;
 
-struct TownLifeTest : testing::Test, EnteredGame {
+struct TownLifeTest : GameTest {
   enum Npc { INNKEEPER = 5, BARBER = 7, PRIEST = 9, NOTARY = 10, SAILOR = 12 };
-  ~TownLifeTest() override { EXPECT_THAT(server.breaches(), IsEmpty()); }
 
-  void visit(Npc npc) {
-    const auto& home = server.game.maps.at(1).npcs.at(npc).home;
-    warpTo({1, home.x, home.y + 1});
-    driver.step(20);
-    driver.click("Npc" + std::to_string(npc));
-  }
   std::int64_t gold() { return sandbox::amountOf(character().items, 1); }
   const std::string& text(UiText key) { return application.texts.getText(key); }
   std::string box(DialogMessage key) { return "MessageBox/" + application.texts.getDialogMessage(key); }
@@ -55,9 +45,7 @@ TEST_F(TownLifeTest, TheBarberCutsHair) {
 TEST_F(TownLifeTest, AJukeboxPlaysWhatIsPaidFor) {
   warpTo({5, 2, 9});
   driver.step(20);
-  press(Direction::LEFT);
-  waitFor("JukeboxWindow");
-  release(Direction::LEFT);
+  walkInto(Direction::LEFT, "JukeboxWindow");
   driver.click("browseEntry");
   see("jukebox");
   driver.click("playEntry");
@@ -76,9 +64,7 @@ TEST_F(TownLifeTest, BoardsAreReadAndWrittenOn) {
   const auto goAndRead = [&] {
     warpTo({1, board->first.x, board->first.y + 1});
     driver.step(20);
-    press(Direction::UP);
-    waitFor("TownBoardWindow");
-    release(Direction::UP);
+    walkInto(Direction::UP, "TownBoardWindow");
   };
   goAndRead();
   see("board");
@@ -89,7 +75,7 @@ TEST_F(TownLifeTest, BoardsAreReadAndWrittenOn) {
     driver.type("subjectField", subject);
     driver.type("textField", "Brown, answers to Berta.\nBring her to the inn.");
     server.release();
-    driver.step(5);
+    settle();
     see("board_writing");
     server.hold();
     driver.click("TownBoardWindow/okButton", 0, 2);

@@ -5,6 +5,7 @@
 
 #include "tests/framework/frame_time.h"
 #include "tests/framework/test_window.h"
+#include "tests/until.h"
 
 namespace pavrek {
 namespace {
@@ -83,8 +84,8 @@ TEST_F(ApplicationTest, PausesWithoutTheFocusWhileFramesGoOn) {
   GLFWwindow* window = glfwGetCurrentContext();
   const auto told = [&](bool focused) {  // the window system takes its time
     application.taken();
-    for (int i = 0; i < 10'000 && glfwGetWindowAttrib(window, GLFW_FOCUSED) != static_cast<int>(focused); i++)
-      application.frame();
+    EXPECT_TRUE(until([&] { return glfwGetWindowAttrib(window, GLFW_FOCUSED) == static_cast<int>(focused); },
+                      [&] { application.frame(); }));
     for (int i = 0; i < 3; i++) application.frame();
     Events events = application.taken();
     EXPECT_GE(std::erase(events, "a render"), 3);

@@ -134,7 +134,7 @@ TEST_F(AssetsTest, UpdateKeepsToItsTimeButAlwaysFinishesOne) {
   while (begun < 4) std::this_thread::yield();  // so at least three wait for the update
   worker.update(1);
   EXPECT_EQ(alive, 1);
-  worker.update(1000);
+  worker.update(60'000);
   EXPECT_GE(alive, 3);
 }
 

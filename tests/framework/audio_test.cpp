@@ -10,6 +10,7 @@
 #include <thread>
 
 #include "tests/folder_test.h"
+#include "tests/until.h"
 
 namespace pavrek {
 
@@ -95,14 +96,14 @@ TEST_F(AudioTest, PlaysThirtyTwoAtOnceAndTakesBackWhatHasEnded) {
   const int64_t looping = audio.loop(*shortSound, 1), paused = audio.loop(*shortSound, 1);
   audio.pause(paused);
   EXPECT_EQ(ids.size(), 10);
-  EXPECT_EQ(startMany(), 20);
-  int more = 0;
-  const auto end = std::chrono::steady_clock::now() + 5s;
-  while (more < 10 && std::chrono::steady_clock::now() < end) {
-    std::this_thread::sleep_for(10ms);
-    more += startMany();
-  }
-  EXPECT_EQ(more, 10);                          // the looping and the paused one still have theirs
+  int more = startMany();
+  EXPECT_GE(more, 20);
+  EXPECT_TRUE(until([&] { return more >= 30; },
+                    [&] {
+                      std::this_thread::sleep_for(10ms);
+                      more += startMany();
+                    }));
+  EXPECT_EQ(more, 30);                          // the looping and the paused one still have theirs
   for (const int64_t id : ids) audio.stop(id);  // long gone, and their sources play something else
   EXPECT_EQ(startMany(), 0);
   audio.stop(looping);
@@ -133,12 +134,11 @@ TEST_F(AudioTest, MusicIsFedWhileItPlays) {
   music.update();
   const int queued = asked;
   EXPECT_GE(queued, 44100 / 4);  // a slow frame makes no gap
-  const auto end = std::chrono::steady_clock::now() + 5s;
-  while (asked < queued + 44100 / 2 && std::chrono::steady_clock::now() < end) {
-    std::this_thread::sleep_for(10ms);
-    music.update();
-  }
-  EXPECT_GE(asked, queued + 44100 / 2);
+  EXPECT_TRUE(until([&] { return asked >= queued + 44100 / 2; },
+                    [&] {
+                      std::this_thread::sleep_for(10ms);
+                      music.update();
+                    }));
 }
 
 TEST_F(AudioTest, MusicMayStopItselfWhileItIsFed) {

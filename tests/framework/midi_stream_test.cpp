@@ -1,7 +1,6 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
-#include <chrono>
 
 #include "framework/audio.h"
 #include "tests/framework/short_tune.h"

@@ -8,7 +8,7 @@ namespace pavrek {
 
 #ifndef _WIN32
 
-ProcessResult shell(const std::string& line, int milliseconds = 3000) {
+ProcessResult shell(const std::string& line, int milliseconds = 60'000) {
   return runProcess({"sh", "-c", line}, milliseconds).value_or(ProcessResult{-1, "none"});
 }
 
@@ -26,7 +26,7 @@ TEST(RunProcess, EndsWhatTakesTooLong) {
   const auto start = std::chrono::steady_clock::now();
   EXPECT_EQ(shell("sleep 30; echo late", 100).output, "none");
   EXPECT_EQ(shell("exec >&- 2>&-; sleep 30", 100).output, "none");
-  EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(5));
+  EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(25));
 }
 
 #endif

@@ -64,8 +64,8 @@ TEST(Files, AMapMustHoldAllEntriesThatItAnnounces) {
   const std::size_t signs = whole.size() - 12;  // where their count stands
   for (std::size_t size = 0; size < whole.size(); ++size) {
     const std::span cut(whole.data(), size);
-    const bool inRows = size > 49 && size<54, inSigns = size> signs;
-    if (inRows || inSigns)
+    const bool inRows = size > 49 && size < 54;
+    if (inRows || size > signs)
       EXPECT_THROW(readFile<MapFile>(cut), SerializationError) << size;
     else
       EXPECT_NO_THROW(readFile<MapFile>(cut)) << size;

@@ -119,7 +119,7 @@ TEST_F(WarpControllerTest, WaitsForASlowMapButNotForOneThatNeverComes) {
   const std::string frame = packetFrame(file(InitReplyCode::WARP_MAP, large));
   for (size_t sent = 0; sent < frame.size(); sent += 400) {  // 400 bytes a second
     server.send(frame.substr(sent, 400));
-    for (int i = 0; i < 10; i++) server.step();
+    for (int i = 0; i < 30; i++) server.step();  // until the client has read it
     pass(1000);
   }
   EXPECT_EQ(sent(), "WARP_TAKE, WARP_ACCEPT");

@@ -22,10 +22,10 @@ struct SoundEffectsTest : FolderTest {
     if (!audio.hasDevice()) GTEST_SKIP() << "This machine has no sound, not even a silent one.";
     for (const char* name : {"sfx005", "sfx064", "har012"}) write(name);
   }
-  void write(const std::string& name) const {  // two seconds of silence
+  void write(const std::string& name) const {  // sixteen seconds of silence: time passes while it is heard
     constexpr std::string_view head(
-        "RIFF\xA4\x3E\0\0WAVEfmt \x10\0\0\0\1\0\1\0\x40\x1F\0\0\x40\x1F\0\0\1\0\x08\0data\x80\x3E\0\0", 44);
-    File(folder / "sfx" / (name + ".wav")).writeAll(std::string(head) + std::string(16000, '\x80'));
+        "RIFF\x24\xF4\1\0WAVEfmt \x10\0\0\0\1\0\1\0\x40\x1F\0\0\x40\x1F\0\0\1\0\x08\0data\0\xF4\1\0", 44);
+    File(folder / "sfx" / (name + ".wav")).writeAll(std::string(head) + std::string(128'000, '\x80'));
   }
   void settle() {
     while (!worker.idle()) worker.update();

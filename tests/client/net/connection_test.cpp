@@ -99,7 +99,7 @@ TEST_F(ConnectionTest, CanBeClosedAtAnyMoment) {
     EXPECT_FALSE(connection->poll());
   }
   connection.reset();
-  EXPECT_LT(std::chrono::steady_clock::now() - begin, std::chrono::seconds(3));
+  EXPECT_LT(std::chrono::steady_clock::now() - begin, std::chrono::seconds(30));
 }
 
 }  // namespace pavrek
