@@ -149,8 +149,8 @@ MapPlan innMap() {
   put(m, JUKEBOX, 1, 9, TileSpec::JUKEBOX);
   for (auto [x, y] : {std::pair{3, 5}, {3, 8}, {10, 9}}) {
     put(m, TABLE, x, y);
-    put(m, CHAIR_RIGHT, x - 1, y, TileSpec::CHAIR_RIGHT, 0);
-    put(m, CHAIR_LEFT, x + 1, y, TileSpec::CHAIR_LEFT, 0);
+    put(m, CHAIR_RIGHT, x - 1, y, TileSpec::CHAIR_DOWN_RIGHT, 0);
+    put(m, CHAIR_LEFT, x + 1, y, TileSpec::CHAIR_UP_LEFT, 0);
   }
   put(m, VAULT, 12, 11, TileSpec::BANK_VAULT);
   m.warps = {{6, 11, 1, 19, 14}, {7, 11, 1, 19, 14}};
