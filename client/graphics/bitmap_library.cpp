@@ -51,6 +51,28 @@ constexpr int firstId = 101;  // the first bitmap of graphic 1
 constexpr uint32_t bitmapType = 2;
 constexpr uint32_t subdirectory = 0x80000000;
 
+// Where the section with this address lies in the file; 0: there is none.
+int64_t findSection(Numbers& in, int64_t header, uint32_t address) {
+  const int sections = in.i16(header + 6);
+  for (int i = 0; i < sections; i++) {
+    const int64_t section = header + 260 + 40 * i;
+    if (in.u32(section) == address) return in.u32(section + 8);
+  }
+  return 0;
+}
+
+int entriesOf(Numbers& in, int64_t directory) { return in.i16(directory + 12) + in.i16(directory + 14); }
+
+// The directory of all bitmaps; 0: there is none.
+int64_t findBitmaps(Numbers& in, int64_t resources) {
+  const int types = entriesOf(in, resources);
+  for (int i = 0; i < types; i++) {
+    const int64_t type = resources + 16 + 8 * i;
+    if (in.u32(type) == bitmapType) return resources + (in.u32(type + 4) & ~subdirectory);
+  }
+  return 0;
+}
+
 }  // namespace
 
 uint32_t bitmapId(GraphicsFile file, int graphic, int index) {
@@ -73,21 +95,9 @@ BitmapLibrary::BitmapLibrary(const File& path)
   const int64_t header = std::max(in.i16(0x3C), 0x3E);
   require(in.u32(header) == 0x4550, " is no bitmap library");  // "PE"
   const uint32_t address = in.u32(header + 136);               // of the resources
-  int64_t resources = 0;                                       // where they lie in the file
-  const int sections = in.i16(header + 6);
-  for (int i = 0; i < sections && resources == 0; i++) {
-    const int64_t section = header + 260 + 40 * i;
-    if (in.u32(section) == address) resources = in.u32(section + 8);
-  }
+  const int64_t resources = findSection(in, header, address);
   require(resources != 0, " has no resources");
-
-  const auto entriesOf = [&](int64_t directory) { return in.i16(directory + 12) + in.i16(directory + 14); };
-  int64_t ids = 0;
-  const int types = entriesOf(resources);
-  for (int i = 0; i < types && ids == 0; i++) {
-    const int64_t type = resources + 16 + 8 * i;
-    if (in.u32(type) == bitmapType) ids = resources + (in.u32(type + 4) & ~subdirectory);
-  }
+  const int64_t ids = findBitmaps(in, resources);
   require(ids != 0, ": Missing bitmap resource directory");
 
   struct Entry {
@@ -95,7 +105,7 @@ BitmapLibrary::BitmapLibrary(const File& path)
     int64_t at;
   };
   std::vector<Entry> entries;
-  const int count = entriesOf(ids);
+  const int count = entriesOf(in, ids);
   require(ids + 16 + 8 * static_cast<int64_t>(count) <= length_, " is cut off");
   for (int i = 0; i < count; i++) {
     const int64_t entry = ids + 16 + 8 * i;

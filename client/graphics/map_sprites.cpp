@@ -123,7 +123,7 @@ private:
       }
     });
     const auto block = std::span(result_->sprites_).subspan(start);
-    if (!block.empty()) result_->all_.push_back({block, boundsOf(block)});
+    if (!block.empty()) result_->blocks_.push_back({block, boundsOf(block)});
   }
 
   WorldSprite* add(const MapLayer& layer, TilePoint tile, int graphic) {

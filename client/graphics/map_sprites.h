@@ -14,7 +14,7 @@ enum class CursorKind { DEFAULT, ENTITY, ITEM, CLICK_EFFECT_1, CLICK_EFFECT_2 };
 
 class MapSprites {
 public:
-  const std::vector<SpriteBlock>& blocks() const { return all_; }  // for WorldSpriteList::setMap
+  const std::vector<SpriteBlock>& blocks() const { return blocks_; }  // for WorldSpriteList::setMap
   const TextureRegion& cursorRegion(CursorKind kind) const { return cursor_[static_cast<size_t>(kind)]; }
 
   // Where there is no such thing these do nothing.
@@ -28,7 +28,7 @@ private:
     WorldSprite *closed, *open;  // in the same place, one of them invisible
   };
   std::vector<WorldSprite> sprites_;  // block by block; pointed at by all that follows
-  std::vector<SpriteBlock> all_;
+  std::vector<SpriteBlock> blocks_;
   TileIndex<Door> doors_;
   std::vector<WorldSprite*> timedSpikes_;
   TileIndex<WorldSprite*> hiddenSpikes_;
