@@ -12,7 +12,7 @@ ConnectionPresenter::ConnectionPresenter(ConnectionController& controller, Clien
     : Presenter(hud), exitQuestion_(make<ExitConfirmBox>(hud.ui)), lossNotice_(make<MessageBox>(hud.ui)) {
   listenTo(controller.listeners, *this);
   onChange(*hud.statusPanel->exitPanel->cornerButton,
-           [this] { exitQuestion_->open(*this->hud_.covers); });  // whatever lies over the game
+           [this] { exitQuestion_->open(*hud_.covers); });  // whatever lies over the game
   exitQuestion_->setOkAction([&session, showTitleScreen] {
     session.disconnect();
     showTitleScreen();

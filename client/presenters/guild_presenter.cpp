@@ -11,8 +11,6 @@ namespace pavrek {
 
 namespace {
 
-constexpr int longestPlayerName = 12;
-
 struct FormRow {
   UiText label;
   int longest;
@@ -104,7 +102,7 @@ void GuildPresenter::found() {
 
 void GuildPresenter::join() {
   const auto form = newForm(ui_, {{UiText::GUILD_TAG, longestGuildTag, TextFieldFilters::LETTERS},
-                                  {UiText::RECRUITER, longestPlayerName, TextFieldFilters::LETTERS}});
+                                  {UiText::RECRUITER, longestCharacterName, TextFieldFilters::LETTERS}});
   form->titleLabel->setText(ui_.texts.getDialogTitle(DialogMessage::GUILD_JOIN));
   form->infoLabel->setText(ui_.texts.getDialogMessage(DialogMessage::GUILD_JOIN));
   form->setFirstFieldTransform(inCapitals);
@@ -114,7 +112,7 @@ void GuildPresenter::join() {
 }
 
 void GuildPresenter::assignRank() {
-  const auto form = newForm(ui_, {{UiText::NAME, longestPlayerName, TextFieldFilters::LETTERS},
+  const auto form = newForm(ui_, {{UiText::NAME, longestCharacterName, TextFieldFilters::LETTERS},
                                   {UiText::RANK, 2, TextFieldFilters::DIGITS}});
   form->setTitleByKey(UiText::RANKING).setInfoByKey(UiText::GUILD_ASSIGN_RANKINGS_DESCRIPTION);
   form->setValidator([this](const std::vector<std::string>& texts) {

@@ -5,7 +5,6 @@
 
 namespace pavrek {
 
-class FormWindow;
 class GuildDialog;
 
 class GuildPresenter : Presenter, GuildView {

@@ -16,7 +16,7 @@ namespace pavrek {
 
 namespace {
 
-constexpr int longestName = 12, longestMessage = 48;
+constexpr int longestMessage = 48;
 
 }  // namespace
 
@@ -48,7 +48,7 @@ void HelpPresenter::askForReport() {
   form->titleLabel->setText("Report Player");
   form->infoLabel->setText("Who do you want to report, and why?");
   form->setLabelText(0, "Name").setLabelText(1, "Reason");
-  form->field(0).setMaxLength(longestName);
+  form->field(0).setMaxLength(longestCharacterName);
   form->field(0).setFilter(TextFieldFilters::LETTERS);
   form->field(1).setMaxLength(longestMessage);
   form->setValidator([this](const std::vector<std::string>& texts) {

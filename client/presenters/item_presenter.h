@@ -9,7 +9,6 @@ namespace pavrek {
 class InventoryPanel;
 class ItemController;
 class PaperdollController;
-enum class AmountPurpose;
 struct SessionState;
 
 class ItemPresenter : Presenter, InventoryListener, PlayerCharacterListener {

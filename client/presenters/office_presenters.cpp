@@ -4,7 +4,6 @@
 #include "client/state/session_state.h"
 #include "client/ui/hud/hud_root.h"
 #include "client/ui/toolkit/hud_cover_layer.h"
-#include "client/ui/toolkit/text_dialogs.h"
 #include "client/ui/windows/office_dialogs.h"
 
 namespace pavrek {

@@ -67,7 +67,7 @@ void CharacterActor::start(const std::vector<Pose>& poses, int plays,
                 .plays = plays,
                 .onStep =
                     [this, poses, onStep](const Animation& now) {
-                      shownPose_ = poses[static_cast<size_t>(now.frame())];
+                      shownPose_ = poses[now.frame()];
                       onStep(now.progress());
                     },
                 .onEnd = [onStep] { onStep(1); }};

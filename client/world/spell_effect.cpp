@@ -1,5 +1,6 @@
 #include "client/world/spell_effect.h"
 
+#include <algorithm>
 #include <cmath>
 #include <numbers>
 
@@ -42,9 +43,9 @@ void SpellEffect::place() {
   for (const auto& [layer, sprite, shown] : layers_) {
     const int last = static_cast<int>(layer.frames.size()) - 1;
     if (metadata_.motion != EffectMotion::FLICKER) {
-      sprite->setRegion(layer.frames[static_cast<size_t>(std::min(animation_.frame(), last))]);
+      sprite->setRegion(layer.frames[std::min(animation_.frame(), last)]);
     } else if (last > 0 && flickersNow()) {
-      sprite->setRegion(layer.frames[static_cast<size_t>(randomInt(last - 1, last))]);
+      sprite->setRegion(layer.frames[randomInt(last - 1, last)]);
     }
     sprite->place(layer.drawLayer, tile_);
     const int sink = (sprite->region.height() - 100) / 2;

@@ -41,7 +41,7 @@ TEST_F(ChatTest, TalksAndGetsAnswers) {
   EXPECT_TRUE(driver.shows("ChatPanel/You said: Psst"));
   EXPECT_FALSE(driver.shows("ChatPanel/You said: Hello"));
   see("chat_conversation");
-  driver.click("conversation/cross");
+  driver.click("conversation/closeButton");
   EXPECT_FALSE(driver.shows("conversation"));
   EXPECT_TRUE(driver.shows("ChatPanel/You said: Hello"));
 }

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "client/core/text_util.h"
-#include "client/ui/toolkit/labels.h"
+#include "client/ui/toolkit/hover_panels.h"
 #include "framework/image.h"
 #include "framework/text.h"
 #include "protocol/data/enum_table.h"
@@ -45,15 +45,15 @@ struct Row : Table {
   const std::string message;
 };
 
-std::shared_ptr<TabButton> newTab(const UiContext& ui, const std::string& text, const std::string& pictures) {
+TabButtonStyle tabStyle(const Skin& skin, const std::string& pictures) {
   TabButtonStyle style;
-  style.up = ui.skin.drawable(pictures + "0");
-  style.checked = ui.skin.drawable(pictures + "1");
-  style.font = ui.skin.font("W95FA");
+  style.up = skin.drawable(pictures + "0");
+  style.checked = skin.drawable(pictures + "1");
+  style.font = skin.font("W95FA");
   style.colour = Palette::color(0x000000ff);
   style.checkedColour = Palette::color(0xffffffff);
   style.markedColour = Palette::color(0xdcc8aaff);
-  return make<TabButton>(text, style);
+  return style;
 }
 
 }  // namespace
@@ -68,15 +68,15 @@ ChatPanel::ChatPanel(const UiContext& context)
   place_->fill(1, 1);
   const auto tabRow = make<Group>(Group::HORIZONTAL);
   for (const char* caption : captions) {
-    const auto button = newTab(ui, caption, "ChatTab");
+    const auto button = make<TabButton>(caption, tabStyle(ui.skin, "ChatTab"));
     button->labelCell().align(Align::RIGHT).padRight(7);
     tabRow->addActor(button);
     addTab("", button);
   }
-  show(tabs_.front());
+  show(tabs_.front().list);
 
   pad(1, 0, 1, 0);
-  add(place_).span(3).height(99).pad(0, 0, 3, 1).grow(1, 0);
+  add(place_).span(3).height(listHeight).pad(0, 0, 3, 1).grow(1, 0);
   row();
   add(conversationRow_).pad(0, 23, 0, 1).expand(1, 0).align(Align::LEFT);
   add(tabRow).padRight(2);
@@ -87,14 +87,14 @@ ChatPanel::Tab& ChatPanel::addTab(const std::string& partner, const std::shared_
   Tab& tab = tabs_.emplace_back(Tab{partner, button, columnOf({}), make<ScrollPanel>(ui)});
   tab.list->scrollPane->setActor(tab.rows);
   choice_.add(button);
-  onChange(*button, [this, &button = *button] {
-    if (button.isChecked()) show(*std::ranges::find(tabs_, &button, [](auto& t) { return t.button.get(); }));
+  onChange(*button, [this, &button = *button, list = tab.list] {
+    if (button.isChecked()) show(list);
   });
   return tab;
 }
 
-void ChatPanel::show(const Tab& tab) {
-  place_->setActor(tab.list);
+void ChatPanel::show(const std::shared_ptr<ScrollPanel>& list) {
+  place_->setActor(list);
   takeWheel();
 }
 
@@ -138,17 +138,19 @@ std::vector<ChatPanel::Tab>::iterator ChatPanel::conversationWith(const std::str
 
 bool ChatPanel::addPrivateLine(const std::string& partner, const ChatLine& line) {
   const auto known = conversationWith(partner);
-  if (known != tabs_.end()) return append(*known, line), true;
+  if (known != tabs_.end()) {
+    append(*known, line);
+    return true;
+  }
   if (tabs_.size() == firstConversation + mostConversations) return false;
 
-  const auto button = newTab(ui, TextUtil::capitalize(partner), "ConversationTab");
+  const auto button =
+      make<ConversationTabButton>(TextUtil::capitalize(partner), tabStyle(ui.skin, "ConversationTab"));
   button->name = "conversation";
-  button->labelCell().align(Align::LEFT).padLeft(17);
-  const auto cross = make<Actor>();  // a part of the tab's picture
-  cross->name = "cross";
-  cross->setBounds(3, 1, 12, 13);
-  onClick(*cross, [this, partner] { closeConversation(partner); });
-  button->addActor(cross);
+  onChange(*button->closeButton, [this, partner](Event& event) {
+    event.stop();  // the tab itself was not chosen
+    closeConversation(partner);
+  });
   conversationRow_->addActor(button);
   append(addTab(partner, button), line);
   button->marked = false;

@@ -33,7 +33,7 @@ private:
     std::shared_ptr<ScrollPanel> list = {};
   };
   Tab& addTab(const std::string& partner, const std::shared_ptr<TabButton>&);
-  void show(const Tab&);
+  void show(const std::shared_ptr<ScrollPanel>& list);
   ActorPtr append(const Tab&, const ChatLine&);
   std::vector<Tab>::iterator conversationWith(const std::string& partner);
 

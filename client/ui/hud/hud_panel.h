@@ -12,7 +12,8 @@ public:
     setBackground(ui.skin.drawable(picture));
   }
   const UiContext& ui;
-  virtual void takeWheel() {}  // each time it is shown: the mouse wheel scrolls its list
+  static constexpr float listHeight = 99;  // of those that hold a list
+  virtual void takeWheel() {}              // each time it is shown: the mouse wheel scrolls its list
 };
 
 }  // namespace pavrek

@@ -1,8 +1,9 @@
+// The pictures of the panels around the map.
 #pragma once
 #include "client/graphics/skin_loader.h"
 
 namespace pavrek {
 
-StyleRow hudPictures();  // what the files of this folder need
+StyleRow hudPictures();
 
 }  // namespace pavrek

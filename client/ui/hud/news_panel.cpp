@@ -8,7 +8,6 @@ namespace pavrek {
 
 NewsPanel::NewsPanel(const UiContext& context)
     : HudPanel(context, "NewsPanel"), scrollPanel_(make<ScrollPanel>(ui)) {
-  constexpr float listHeight = 99;
   pad(1);
   add(scrollPanel_).maxSize(-1, listHeight).grow().align(Align::BOTTOM);
 }
@@ -18,9 +17,7 @@ void NewsPanel::setNews(const std::vector<std::string>& news) {
   for (const std::string& text : news) {
     const auto row = make<Table>();
     row->add(make<Image>(iconOf(ui.skin, MessageIcon::NOTE))).pad(1, 5, 0, 5).align(Align::TOP);
-    const auto label = make<Label>(text, textStyle(ui.skin, 0x080000ff));
-    label->setWrap(true);
-    row->add(label).grow(1, 0);
+    row->add(newParagraph(ui.skin, text, 0x080000ff)).grow(1, 0);
     rows.push_back(row);
   }
   scrollPanel_->scrollPane->setActor(columnOf(std::move(rows), 10));

@@ -1,8 +1,9 @@
 #include "client/ui/hud/party_panel.h"
 
-#include "client/ui/toolkit/buttons.h"
 #include "client/ui/toolkit/fill_bar.h"
 #include "client/ui/toolkit/icons.h"
+#include "client/ui/toolkit/labels.h"
+#include "framework/button.h"
 #include "framework/image.h"
 
 namespace pavrek {
@@ -47,7 +48,6 @@ PartyPanel::PartyPanel(const UiContext& context)
       countLabel_(make<Label>("0", textStyle(ui.skin))),
       list_(groupOf(Group::VERTICAL, {})),
       scrollPanel_(make<ScrollPanel>(ui)) {
-  constexpr float listHeight = 99;
   countLabel_->name = "countLabel";
   list_->fill = 1;
   list_->expand = true;

@@ -2,6 +2,8 @@
 
 #include "client/state/pub_data_repository.h"
 #include "client/ui/toolkit/icons.h"
+#include "client/ui/toolkit/labels.h"
+#include "framework/button.h"
 #include "framework/text.h"
 
 namespace pavrek {
@@ -21,7 +23,6 @@ PlayersPanel::PlayersPanel(const UiContext& context)
       filterPicture_(make<Image>(pictureOf(ui.skin, filter_))),
       countLabel_(make<Label>("0", textStyle(ui.skin))),
       scrollPanel_(make<ScrollPanel>(ui)) {
-  constexpr float listHeight = 99;
   const auto filterButton = make<Button>(ButtonStyle{});
   filterButton->name = "filterButton";
   filterButton->add(filterPicture_);

@@ -3,9 +3,9 @@
 #include <vector>
 
 #include "client/ui/hud/hud_panel.h"
-#include "client/ui/toolkit/buttons.h"
 #include "client/ui/toolkit/scroll_panel.h"
 #include "framework/image.h"
+#include "framework/label.h"
 #include "protocol/packets/server/players.h"
 
 namespace pavrek {

@@ -144,7 +144,7 @@ void SkillsPanel::prepareDrags() {
     return DragPayload{picture, slot->index};
   };
   const auto source = [this](const DragPayload& carried) -> Slot& {
-    return *slots_.at(static_cast<std::size_t>(std::any_cast<int>(carried.data)));
+    return *slots_.at(std::any_cast<int>(carried.data));
   };
   const auto putDown = [this, source](const DragPayload& carried) {
     source(carried).setCarried(false);
@@ -163,14 +163,13 @@ SkillsPanel::Slot* SkillsPanel::slotAt(float x, float y) const {
 }
 
 void SkillsPanel::scroll() {
-  const int first = columns * toInt((1 - scrollBar_->slider->part()) * (rows - rowsShown));
+  const int first = columns * toInt(roundHalfUp((1 - scrollBar_->slider->part()) * (rows - rowsShown)));
   for (int i = 0; i < columns * rowsShown; i++) grid_->cell(i).setActor(nullptr);
-  for (int i = 0; i < columns * rowsShown; i++)
-    grid_->cell(i).setActor(slots_.at(static_cast<std::size_t>(first + i)));
+  for (int i = 0; i < columns * rowsShown; i++) grid_->cell(i).setActor(slots_.at(first + i));
 }
 
 void SkillsPanel::setSlot(int slot, const SpellEntry& skill) {
-  slots_.at(static_cast<std::size_t>(slot))->set(skill);
+  slots_.at(slot)->set(skill);
   if (skill.id > 0 && skill.id == shownSkill_) showSkill(skill);
 }
 

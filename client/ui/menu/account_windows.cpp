@@ -8,11 +8,7 @@ namespace {
 
 std::shared_ptr<ScrollPanel> panelOf(const UiContext& ui, const std::vector<UiText>& paragraphs) {
   std::vector<ActorPtr> labels;
-  for (const UiText key : paragraphs) {
-    const auto label = make<Label>(ui.texts.getText(key), textStyle(ui.skin));
-    label->setWrap(true);
-    labels.push_back(label);
-  }
+  for (const UiText key : paragraphs) labels.push_back(newParagraph(ui.skin, ui.texts.getText(key)));
   auto column = columnOf(std::move(labels), 12);
   column->pad = {8, 8, 8, 8};
   auto panel = make<ScrollPanel>(ui);
@@ -72,7 +68,7 @@ void WaitWindow::reset() {
 
 ChangePasswordWindow::ChangePasswordWindow(const UiContext& context)
     : GameWindow(context),
-      nameField(newTextField(ui, plainFieldStyle(ui.skin))),
+      nameField(newAccountNameField(ui, plainFieldStyle(ui.skin))),
       currentField(newPasswordField(ui, plainFieldStyle(ui.skin))),
       passwordField(newPasswordField(ui, plainFieldStyle(ui.skin))),
       repetitionField(newPasswordField(ui, plainFieldStyle(ui.skin))),
@@ -80,8 +76,6 @@ ChangePasswordWindow::ChangePasswordWindow(const UiContext& context)
   name = "ChangePasswordWindow";
   setPicture("ChangePasswordWindow");
   nameField->name = "nameField";
-  nameField->setMaxLength(16);
-  nameField->setFilter(TextFieldFilters::LETTERS_DIGITS);
   currentField->name = "currentField";
   passwordField->name = "passwordField";
   repetitionField->name = "repetitionField";

@@ -91,7 +91,9 @@ CharacterSelectionPanel::CharacterSelectionPanel(const UiContext& ui)
 }
 
 void CharacterSelectionPanel::choose(size_t place, const Callback<void(const CharacterListEntry&)>& call) {
-  if (place < characters_.size()) call(CharacterListEntry(characters_[place]));
+  if (place >= characters_.size()) return;
+  const CharacterListEntry chosen = characters_[place];  // a copy: the call may change the list
+  call(chosen);
 }
 
 void CharacterSelectionPanel::show(const std::vector<CharacterListEntry>& list) {

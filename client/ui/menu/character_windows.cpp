@@ -12,7 +12,7 @@ CharacterCreationWindow::CharacterCreationWindow(const UiContext& context)
       okButton(actionButton(ui, StandardButtonKind::OK)) {
   name = "CharacterCreationWindow";
   nameField->name = "nameField";
-  nameField->setMaxLength(12);
+  nameField->setMaxLength(longestCharacterName);
   nameField->setFilter(TextFieldFilters::LETTERS);
   onClick(*preview, [this] { ui.playSound(SoundEffect::TEXT_FIELD_FOCUS); });
 
@@ -80,10 +80,6 @@ LoadingWindow::LoadingWindow(const UiContext& context)
   closesOnEscape = true;  // the server may never answer
 
   const int hint = static_cast<int>(UiText::DIALOG_MESSAGE_WELCOME_HINT_1) + randomInt(0, 6);
-  const auto hintLabel =
-      make<Label>(ui.texts.getText(static_cast<UiText>(hint)), textStyle(ui.skin, 0xb9b9b9ff));
-  hintLabel->setWrap(true);
-  hintLabel->setAlignment(Align::TOP | Align::LEFT, Align::LEFT);
 
   std::vector<TextureRegion> frames;
   for (int i = 0; i < 4; i++) frames.push_back(ui.skin.region("LoadingWindow" + std::to_string(i)));
@@ -91,7 +87,7 @@ LoadingWindow::LoadingWindow(const UiContext& context)
   pad(10, 14, 14, 14);
   add(stateLabel).padBottom(31).grow(1, 0);
   row();
-  add(hintLabel).pad(6).grow();
+  add(newParagraph(ui.skin, ui.texts.getText(static_cast<UiText>(hint)), 0xb9b9b9ff)).pad(6).grow();
 }
 
 }  // namespace pavrek

@@ -6,7 +6,7 @@ namespace pavrek {
 
 LoginWindow::LoginWindow(const UiContext& context)
     : GameWindow(context),
-      nameField(newTextField(ui, boxedFieldStyle(ui.skin))),
+      nameField(newAccountNameField(ui, boxedFieldStyle(ui.skin))),
       passwordField(newPasswordField(ui, boxedFieldStyle(ui.skin))),
       connectButton(actionButton(ui, StandardButtonKind::CONNECT)),
       cancelButton(actionButton(ui, StandardButtonKind::CANCEL)) {
@@ -16,8 +16,6 @@ LoginWindow::LoginWindow(const UiContext& context)
   setPicture("LoginWindow");
 
   nameField->name = "nameField";
-  nameField->setMaxLength(16);
-  nameField->setFilter(TextFieldFilters::LETTERS_DIGITS);
   passwordField->name = "passwordField";
   for (const auto& field : {nameField, passwordField}) field->setSize(141, 21);
   put(nameField, 136, 107);

@@ -66,9 +66,8 @@ TextInputDialog& Dialogs::askText(const std::string& prompt, Callback<bool(const
 }
 
 void Dialogs::askName(UiText prompt, Callback<bool(const std::string&)> answered) {
-  constexpr int longestName = 12;
   TextInputDialog& dialog = askText(ui_.texts.getText(prompt), std::move(answered));
-  dialog.inputField->setMaxLength(longestName);
+  dialog.inputField->setMaxLength(longestCharacterName);
   dialog.inputField->setFilter(TextFieldFilters::LETTERS);
 }
 

@@ -1,6 +1,5 @@
 // Pops up over a character for a moment to show how it feels.
 #pragma once
-#include <optional>
 
 #include "client/ui/toolkit/ui_context.h"
 #include "framework/image.h"

@@ -24,15 +24,13 @@ FormWindow::FormWindow(const UiContext& context, int rowCount) : FormWindow(cont
 FormWindow::FormWindow(const UiContext& context, int visibleRows, int rowCount)
     : OkDialog(context),
       titleLabel(make<Label>("", textStyle(ui.skin, TextColour::TITLE))),
-      infoLabel(make<Label>("", textStyle(ui.skin, TextColour::MESSAGE))),
+      infoLabel(newParagraph(ui.skin, "", TextColour::MESSAGE)),
       visibleRows_(visibleRows) {
   if (visibleRows < 2 || visibleRows > mostVisible) throw std::invalid_argument("A form shows 2 to 5 rows");
   name = "FormWindow";
   titleLabel->name = "titleLabel";
   infoLabel->name = "infoLabel";
   titleLabel->setShortened(true);
-  infoLabel->setWrap(true);
-  infoLabel->setAlignment(Align::TOP | Align::LEFT, Align::LEFT);
   for (int i = 0; i < rowCount; i++) {
     const Row& row = rows_.emplace_back(Row{make<Label>("", textStyle(ui.skin, TextColour::MESSAGE)),
                                             newTextField(ui, plainFieldStyle(ui.skin, TextColour::MESSAGE))});
@@ -68,7 +66,7 @@ void FormWindow::showRows(int first) {
     // From the end that the rows move to, so that none has to leave the form on its way.
     const int place = first < firstVisible_ ? visibleRows_ - 1 - i : i;
     const int index = first + place;
-    const Row& row = rows_.at(static_cast<std::size_t>(index));
+    const Row& row = rows_.at(index);
     cell(firstRowCell + 2 * place).setActor(row.label);
     cell(firstRowCell + 2 * place + 1).setActor(row.field);
   }
@@ -101,7 +99,7 @@ FormWindow& FormWindow::setLabelByKey(int row, UiText key) {
 }
 
 FormWindow& FormWindow::setLabelText(int row, const std::string& text) {
-  rows_.at(static_cast<std::size_t>(row)).label->setText(text);
+  rows_.at(row).label->setText(text);
   return *this;
 }
 

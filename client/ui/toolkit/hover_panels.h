@@ -25,7 +25,7 @@ private:
   const DrawablePtr up_, down_;
 };
 
-struct ConversationTabButton : TabButton {  // of a talk with one player
+struct ConversationTabButton : TabButton {  // of a talk with one player; its picture has a cross to close it
   ConversationTabButton(const std::string& text, const TabButtonStyle&);
   const std::shared_ptr<Button> closeButton;
 };

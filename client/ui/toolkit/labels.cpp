@@ -12,6 +12,13 @@ LabelStyle textStyle(const Skin& skin, uint32_t colour) {
   return {skin.font("W95FA"), Palette::color(colour)};
 }
 
+std::shared_ptr<Label> newParagraph(const Skin& skin, const std::string& text, uint32_t colour) {
+  auto paragraph = make<Label>(text, textStyle(skin, colour));
+  paragraph->setWrap(true);
+  paragraph->setAlignment(Align::TOP | Align::LEFT, Align::LEFT);
+  return paragraph;
+}
+
 HighlightLabel::HighlightLabel(const UiContext& ui, const std::string& text, uint32_t colour, float margin)
     : Label("", {ui.skin.font("W95FA"), Palette::color(colour), sideRoom(margin)}),
       underline_(ui.skin.drawable("PIXEL")) {

@@ -13,6 +13,10 @@ DrawablePtr sideRoom(float width);  // background that keeps a text away from bo
 
 LabelStyle textStyle(const Skin&, uint32_t colour = TextColour::DIALOG);
 
+// A text that wraps and begins in the upper left corner of its place.
+std::shared_ptr<Label> newParagraph(const Skin&, const std::string& text,
+                                    uint32_t colour = TextColour::DIALOG);
+
 // The wrapping text of dialogs and their entries. A star at the beginning of a text is not shown: it asks for
 // the text to be underlined.
 class HighlightLabel : public Label {

@@ -7,13 +7,11 @@ namespace pavrek {
 MessageBox::MessageBox(const UiContext& context, const std::string& picture)
     : OkDialog(context),
       titleLabel(make<Label>("", textStyle(ui.skin, TextColour::TITLE))),
-      messageLabel(make<Label>("", textStyle(ui.skin, TextColour::MESSAGE))) {
+      messageLabel(newParagraph(ui.skin, "", TextColour::MESSAGE)) {
   name = picture;
   titleLabel->name = "titleLabel";
   messageLabel->name = "messageLabel";
   titleLabel->setShortened(true);
-  messageLabel->setWrap(true);
-  messageLabel->setAlignment(Align::TOP | Align::LEFT, Align::LEFT);
   buttonRow_->align = Align::RIGHT;
 
   setPicture(picture);

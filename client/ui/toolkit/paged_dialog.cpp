@@ -6,7 +6,7 @@ PagedDialog::PagedDialog(const UiContext& context, DialogSize size)
     : DialogWindow(context, size),
       backButton_(actionButton(ui, StandardButtonKind::BACK)),
       cancelButton_(closingButton(*this, StandardButtonKind::CANCEL)) {
-  onChange(*backButton_, [this] { showPage(pages_.at(static_cast<std::size_t>(page_)).parent); });
+  onChange(*backButton_, [this] { showPage(pages_.at(page_).parent); });
 }
 
 void PagedDialog::setPages(std::vector<Page> pages) {
@@ -15,14 +15,14 @@ void PagedDialog::setPages(std::vector<Page> pages) {
 }
 
 void PagedDialog::setPageContent(int page, ActorPtr content) {
-  pages_.at(static_cast<std::size_t>(page)).content = std::move(content);
+  pages_.at(page).content = std::move(content);
   if (page == page_) showPage(page);
 }
 
 void PagedDialog::showPage(int page) {
   dropDoubleClick();
   page_ = page;
-  setContent(pages_.at(static_cast<std::size_t>(page)).content);
+  setContent(pages_.at(page).content);
   setButtons(page == 0 ? std::vector<ActorPtr>{cancelButton_}
                        : std::vector<ActorPtr>{backButton_, cancelButton_});
 }

@@ -16,7 +16,7 @@ SettingRow::SettingRow(const UiContext& ui, ButtonStyle buttonStyle, int first, 
 void SettingRow::setValue(int value) {
   const int index = (value - first_) % count_;
   shown_ = first_ + (index < 0 ? index + count_ : index);
-  showValue_(static_cast<size_t>(shown_ - first_));
+  showValue_(shown_ - first_);
 }
 
 TextSettingRow::TextSettingRow(const UiContext& ui, const std::vector<UiText>& keys)

@@ -16,11 +16,9 @@ TextDialog& TextDialog::setLines(const std::vector<std::string>& lines) {
 TextInputDialog::TextInputDialog(const UiContext& context)
     : OkDialog(context),
       inputField(newTextField(ui, plainFieldStyle(ui.skin))),
-      promptLabel(make<Label>("", textStyle(ui.skin, TextColour::MESSAGE))) {
+      promptLabel(newParagraph(ui.skin, "", TextColour::MESSAGE)) {
   name = "TextInputDialog";
   promptLabel->name = "promptLabel";
-  promptLabel->setWrap(true);
-  promptLabel->setAlignment(Align::TOP | Align::LEFT, Align::LEFT);
   inputField->name = "inputField";
   onChange(*inputField, [this] { transformText(*inputField, textTransform); });
 

@@ -34,6 +34,13 @@ std::shared_ptr<TextField> newTextField(const UiContext& ui, TextFieldStyle styl
   return field;
 }
 
+std::shared_ptr<TextField> newAccountNameField(const UiContext& ui, TextFieldStyle style) {
+  auto field = newTextField(ui, std::move(style));
+  field->setMaxLength(16);
+  field->setFilter(TextFieldFilters::LETTERS_DIGITS);
+  return field;
+}
+
 std::shared_ptr<TextField> newPasswordField(const UiContext& ui, TextFieldStyle style) {
   auto field = newTextField(ui, std::move(style));
   field->setMaxLength(16);

@@ -18,9 +18,7 @@ void BookWindow::setQuests(const std::vector<std::string>& names) {
   for (const std::string& quest : names) {
     const auto row = make<Table>();
     row->add(make<Image>(iconOf(ui.skin, QuestMarker::ACTIVE))).pad(0, 5, 0, 8).align(Align::TOP);
-    const auto label = make<Label>(quest, textStyle(ui.skin));
-    label->setWrap(true);
-    row->add(label).grow(1, 0);
+    row->add(newParagraph(ui.skin, quest)).grow(1, 0);
     rows.push_back(row);
   }
   const auto column = columnOf(std::move(rows));

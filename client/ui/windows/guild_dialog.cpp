@@ -92,11 +92,9 @@ void GuildDialog::showMembers(const std::vector<GuildMember>& members) {
   table->defaults().space(0, 0, 1, 0).align(Align::TOP | Align::LEFT);
   const auto label = [this](const std::string& text) { return make<Label>(text, textStyle(ui.skin)); };
   for (const GuildMember& member : members) {
-    const auto rankName = label(member.rankName);
-    rankName->setWrap(true);
     table->add(label(std::to_string(*member.rank))).minSize(8, -1);
     table->add(label(TextUtil::capitalize(*member.name))).width(114);
-    table->add(rankName).grow(1, 0);
+    table->add(newParagraph(ui.skin, member.rankName)).grow(1, 0);
     table->row();
   }
   setPageContent(LOOKUP_MEMBERS, columnOf({table}));

@@ -36,14 +36,23 @@ QuestDialog::QuestDialog(const UiContext& context)
 void QuestDialog::show(const std::string& title, const std::vector<DialogQuestEntry>& quests,
                        const std::vector<DialogEntry>& entries) {
   title_ = title;
+  fillQuests(quests);
+  fillPages(entries);
+  page_ = 0;
+  showQuests(false);
+}
+
+void QuestDialog::fillQuests(const std::vector<DialogQuestEntry>& quests) {
   questsButton_->visible = quests.size() > 1;
-  std::vector<ActorPtr> questRows;
+  std::vector<ActorPtr> rows;
   for (const DialogQuestEntry& quest : quests) {
-    const auto row = questRows.emplace_back(labelButton(ui, quest.questName));
+    const auto row = rows.emplace_back(labelButton(ui, quest.questName));
     onChange(*row, [this, id = *quest.questId] { onQuest(id); });
   }
-  quests_ = columnOf(std::move(questRows));
+  quests_ = columnOf(std::move(rows));
+}
 
+void QuestDialog::fillPages(const std::vector<DialogEntry>& entries) {
   pages_.clear();
   for (const DialogEntry& entry : entries) {
     if (entry.entryType != DialogEntryType::TEXT) continue;
@@ -64,8 +73,6 @@ void QuestDialog::show(const std::string& title, const std::vector<DialogQuestEn
     });
     pages_.back()->addActor(make<FramedContainer>(ui.skin, row));
   }
-  showQuests(false);
-  showPage(0);
 }
 
 void QuestDialog::showPage(std::size_t page) {
@@ -129,17 +136,12 @@ void QuestBook::showProgress(const std::vector<QuestProgressEntry>& quests) {
 
 ActorPtr QuestBook::newRow(const QuestProgressEntry& quest) const {
   const auto icon = [this](QuestMarker marker) { return make<Image>(iconOf(ui.skin, marker)); };
-  const auto text = [this](const std::string& shown) {
-    const auto label = make<Label>(shown, textStyle(ui.skin));
-    label->setWrap(true);
-    return label;
-  };
   const auto row = make<Table>();
   row->defaults().align(Align::TOP | Align::LEFT);
   row->add(icon(QuestMarker::ACTIVE)).pad(0, 8, 0, 6);
-  row->add(text(quest.name)).width(125);
+  row->add(newParagraph(ui.skin, quest.name)).width(125);
   row->add(icon(forRequirementIcon(quest.icon))).padRight(6);
-  row->add(text(trim(*quest.description))).width(160);
+  row->add(newParagraph(ui.skin, trim(*quest.description))).width(160);
   row->add(icon(QuestMarker::PROGRESS)).padRight(6);
   row->add(
          make<Label>(*quest.target == 0 ? "n/a" : TextUtil::format("%s / %s", *quest.progress, *quest.target),
@@ -153,9 +155,7 @@ void QuestBook::showHistory(const std::vector<std::string>& questNames) {
   for (const std::string& quest : questNames) {
     const auto row = make<Table>();
     row->add(make<Image>(iconOf(ui.skin, QuestMarker::COMPLETE))).pad(0, 8, 0, 6);
-    const auto name = make<Label>(quest, textStyle(ui.skin));
-    name->setWrap(true);
-    row->add(name).grow(1, 0);
+    row->add(newParagraph(ui.skin, quest)).grow(1, 0);
     row->add(make<Image>(iconOf(ui.skin, QuestMarker::PROGRESS))).padRight(6);
     row->add(make<Label>(ui.texts.getText(UiText::QUEST_COMPLETED), textStyle(ui.skin))).padRight(58);
     history_->addActor(row);

@@ -21,6 +21,8 @@ protected:
   void reset() override;
 
 private:
+  void fillQuests(const std::vector<DialogQuestEntry>&);
+  void fillPages(const std::vector<DialogEntry>&);
   void showPage(std::size_t page);
   void showQuests(bool shown);
 

@@ -1,7 +1,6 @@
 #include "client/ui/windows/skill_master_dialog.h"
 
 #include "client/state/pub_data_repository.h"
-#include "client/ui/toolkit/hover_panels.h"
 
 namespace pavrek {
 
@@ -31,9 +30,8 @@ SkillMasterDialog::SkillMasterDialog(const UiContext& context)
                                   UiText::BUTTON_MESSAGE_SKILL_MASTER_RESET);
   resetEntry->name = "resetEntry";
 
-  const auto resetLink = linkButton(ui, UiText::LINK_LABEL_SKILL_MASTER_RESET);
+  const ActorPtr resetLink = newLinkRow(UiText::LINK_LABEL_SKILL_MASTER_RESET, [this] { onReset(); });
   resetLink->name = "resetLink";
-  onChange(*resetLink, [this] { onReset(); });
   const std::string warning = ui.texts.formatText(
       "%s\n\n%s\n\n%s\n\n%s\n", UiText::BUTTON_TITLE_SKILL_MASTER_RESET,
       UiText::DIALOG_MESSAGE_SKILL_MASTER_RESET_INFO_1, UiText::DIALOG_MESSAGE_SKILL_MASTER_RESET_INFO_2,
@@ -42,7 +40,7 @@ SkillMasterDialog::SkillMasterDialog(const UiContext& context)
   setPages({{columnOf({learnEntry_, forgetEntry_, resetEntry})},
             {columnOf({})},
             {columnOf({}), LEARN},
-            {columnOf({newTextRow(warning), make<FramedContainer>(ui.skin, resetLink)})}});
+            {columnOf({newTextRow(warning), resetLink})}});
   setSkills({}, 0);
 }
 

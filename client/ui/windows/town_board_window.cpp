@@ -22,7 +22,7 @@ TownBoardWindow::TownBoardWindow(const UiContext& context)
       buttonRow_(groupOf(Group::HORIZONTAL, {}, 5)),
       author_(newLine(ui)),
       subject_(newLine(ui)),
-      text_(make<Label>("", textStyle(ui.skin))),
+      text_(newParagraph(ui.skin, "")),
       subjectField_(newTextField(ui, plainFieldStyle(ui.skin, TextColour::DIALOG))),
       textField_(newTextArea(ui, plainFieldStyle(ui.skin, TextColour::DIALOG))) {
   name = "TownBoardWindow";
@@ -83,8 +83,6 @@ TownBoardWindow::Page TownBoardWindow::newLetter(const ActorPtr& firstLine, cons
 
 void TownBoardWindow::buildPost() {
   text_->name = "textLabel";
-  text_->setWrap(true);
-  text_->setAlignment(Align::TOP | Align::LEFT, Align::LEFT);
   post_ = newLetter(author_, subject_, text_);
   removeButton_ = newButton(StandardButtonKind::DELETE, [this] { onRemove(postId_); });
   removeButton_->name = "removeButton";

@@ -1,8 +1,9 @@
+// The pictures of the windows over the map.
 #pragma once
 #include "client/graphics/skin_loader.h"
 
 namespace pavrek {
 
-StyleRow windowPictures();  // what the files of this folder need
+StyleRow windowPictures();
 
 }  // namespace pavrek
