@@ -13,14 +13,14 @@ namespace pavrek {
 
 namespace {
 
-using Notice = void (AccountView::*)();
+using Message = void (AccountView::*)();
 using Reply = AccountReplyServerPacket;
 
 constexpr int firstSessionId = 10;  // smaller reply codes have meanings of their own
 
 struct Answer {
   AccountReplyCode code;
-  Notice notice;
+  Message notice;
 };
 constexpr Answer answers[] = {
     {AccountReplyCode::EXISTS, &AccountView::showAccountExists},
@@ -44,7 +44,7 @@ bool isEmail(std::string_view text) {
   return text.empty();
 }
 
-Notice findProblem(const std::string& name, const std::string& password, const std::string& repetition) {
+Message findProblem(const std::string& name, const std::string& password, const std::string& repetition) {
   if (!isBetween(4, name.size(), 16)) return &AccountView::showUsernameShort;
   if (!TextUtil::hasThreeDistinctChars(name)) return &AccountView::showUsernameObvious;
   if (!isBetween(6, password.size(), 16)) return &AccountView::showPasswordShort;
@@ -53,12 +53,12 @@ Notice findProblem(const std::string& name, const std::string& password, const s
   return nullptr;
 }
 
-Notice findProblem(const AccountForm& form) {
+Message findProblem(const AccountForm& form) {
   const auto& [name, password, repetition, detail1, detail2, email] = form;
   if (TextUtil::anyEmpty({name, password, repetition, detail1, detail2, email})) {
     return &AccountView::showMissingFields;
   }
-  if (const Notice problem = findProblem(name, password, repetition)) return problem;
+  if (const Message problem = findProblem(name, password, repetition)) return problem;
   return isEmail(email) ? nullptr : &AccountView::showEmailInvalid;
 }
 
@@ -80,7 +80,7 @@ AccountController::AccountController(ClientSession& session) : session_(session)
   });
 }
 
-bool AccountController::isFine(Notice problem) {
+bool AccountController::isFine(Message problem) {
   if (problem) listeners.notifyListeners(problem);
   return !problem;
 }

@@ -44,8 +44,8 @@ public:
                       const std::string& repetition);
 
 private:
-  using Notice = void (AccountView::*)();
-  bool isFine(Notice problem);  // none; else the listeners are told
+  using Message = void (AccountView::*)();
+  bool isFine(Message problem);  // none; else the listeners are told
 
   ClientSession& session_;
 };

@@ -13,15 +13,17 @@ ArenaController::ArenaController(ClientSession& session) : session_(session) {
     session_.tell(Notice::ARENA_LAUNCHED, std::to_string(*packet.playersCount));
     clearEntrance();
   });
-  session.on<ArenaSpecServerPacket>([this, &session](const auto& packet) {
+  const auto eliminate = [this](const auto& packet) {
+    listeners.notifyListeners(&ArenaView::showElimination, packet.killerName, packet.victimName,
+                              static_cast<int>(packet.killsCount));
+  };
+  session.on<ArenaSpecServerPacket>([=, &session](const auto& packet) {
     session.state().entities.otherAttacks(packet.playerId, packet.direction);
-    listeners.notifyListeners(&ArenaView::showElimination, packet.killerName, packet.victimName,
-                              static_cast<int>(packet.killsCount));
+    eliminate(packet);
   });
-  session.on<ArenaAcceptServerPacket>([this](const auto& packet) {
-    listeners.notifyListeners(&ArenaView::showElimination, packet.killerName, packet.victimName,
-                              static_cast<int>(packet.killsCount));
-    session_.tell(Notice::ARENA_WON, packet.winnerName);
+  session.on<ArenaAcceptServerPacket>([=, &session](const auto& packet) {
+    eliminate(packet);
+    session.tell(Notice::ARENA_WON, packet.winnerName);
   });
 }
 

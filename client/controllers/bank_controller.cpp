@@ -12,6 +12,14 @@
 
 namespace pavrek {
 
+namespace {
+
+std::int64_t mostToMove(std::int64_t from, std::int64_t to) {
+  return std::max<std::int64_t>(std::min(from, BankController::mostGold - to), 0);
+}
+
+}  // namespace
+
 BankController::BankController(ClientSession& session, Deals& deals) : session_(session), deals_(deals) {
   session.on<BankOpenServerPacket>([this, &session](const auto& packet) {
     session.state().sessionId = packet.sessionId;
@@ -32,12 +40,12 @@ BankController::BankController(ClientSession& session, Deals& deals) : session_(
 
 std::int64_t BankController::mostToDeposit() const {
   const SessionState& state = session_.state();
-  return std::clamp<std::int64_t>(mostGold - state.bank.goldInBank, 0, state.inventory.getAmount(goldId));
+  return mostToMove(state.inventory.getAmount(goldId), state.bank.goldInBank);
 }
 
 std::int64_t BankController::mostToWithdraw() const {
   const SessionState& state = session_.state();
-  return std::clamp<std::int64_t>(mostGold - state.inventory.getAmount(goldId), 0, state.bank.goldInBank);
+  return mostToMove(state.bank.goldInBank, state.inventory.getAmount(goldId));
 }
 
 void BankController::depositGold(std::int64_t amount) {

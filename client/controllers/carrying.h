@@ -17,10 +17,10 @@ inline bool canReceive(ClientSession& session, int itemId, Notice noRoom, Notice
   return answer == Receivable::YES;
 }
 
-// Of a door or chest: with the name of the key, if there is one.
-inline void tellLocked(ClientSession& session, int keyItemId, Notice withKey, Notice withoutKey) {
-  const std::string& key = session.tables.getItem(keyItemId).name;
-  key.empty() ? session.tell(withoutKey) : session.tell(withKey, key);
+// Of a door or chest that this key opens: with the name of the key, if there is one.
+inline void tellLocked(ClientSession& session, int key, Notice needsKey, Notice locked) {
+  const std::string& name = session.tables.getItem(session.tables.findKeyItemId(key)).name;
+  session.tell(name.empty() ? locked : needsKey, name);
 }
 
 inline std::string nameItems(const ClientSession& session, int itemId, std::int64_t amount) {  // "5 Arrow"

@@ -1,7 +1,7 @@
 // All controllers. The application owns them; they live as long as the session.
 //
-// A controller is a plain class that is built with the session, registers its handlers there and keeps
-// nothing but the reference. It gets one line below:
+// A controller is a plain class that is built with the session and registers its handlers there. What it
+// learns stands in the session's state. It gets one line below:
 //
 //   BankController bank{session, deals};
 //

@@ -1,6 +1,6 @@
 // What the player does with things reaches the server one by one: only the answer to one shows what is left
-// for the next. So nothing is sold twice on a slow line, however fast the player clicks. What waits when he is
-// moved to another place is dropped.
+// for the next. So nothing is sold twice on a slow line, however fast the player clicks. What waits when he
+// is moved to another place is dropped.
 //
 //   deals.inTurn([=, this] { if (canDrop(itemId)) deals.ask(ItemDropClientPacket{...}); });
 //   deals.onAnswer<ItemDropServerPacket>([](const auto& packet) { ... });
@@ -24,11 +24,11 @@ public:
   }
   template <class Packet> void onAnswer(std::function<void(const Packet&)> handler) {
     session_.on<Packet>([this, handler = std::move(handler)](const Packet& packet) {
-      isDone();
+      finish();
       handler(packet);
     });
   }
-  void isDone() { answerDue_ = 0; }
+  void finish() { answerDue_ = 0; }  // the one that was asked for last: the next may follow
 
 private:
   void expectAnswer();

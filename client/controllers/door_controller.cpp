@@ -17,9 +17,8 @@ constexpr int withoutKey = 1;  // higher numbers name the key of the door
 
 DoorController::DoorController(ClientSession& session) : session_(session) {
   session.on<DoorOpenServerPacket>([this](const auto& packet) { onOpened(packet.coords); });
-  session.on<DoorCloseServerPacket>([this, &session](const auto& packet) {
-    tellLocked(session_, session.tables.findKeyItemId(packet.key), Notice::DOOR_NEEDS_KEY,
-               Notice::DOOR_LOCKED);
+  session.on<DoorCloseServerPacket>([&session](const auto& packet) {
+    tellLocked(session, packet.key, Notice::DOOR_NEEDS_KEY, Notice::DOOR_LOCKED);
   });
 }
 
@@ -28,11 +27,8 @@ void DoorController::openDoor(TilePoint tile) {
   const MapWarp* warp = state.entities.map().warpAt(tile);
   if (!warp || warp->door < withoutKey || state.entities.isDoorOpen(tile)) return;
   if (!state.entities.doors[tile].gate.tryStart(pauseAfter::opening)) return;
-  if (warp->door > withoutKey) {
-    const int keyItemId = session_.tables.findKeyItemId(warp->door);
-    if (!state.inventory.carries(keyItemId)) {
-      return tellLocked(session_, keyItemId, Notice::DOOR_NEEDS_KEY, Notice::DOOR_LOCKED);
-    }
+  if (warp->door > withoutKey && !state.inventory.carries(session_.tables.findKeyItemId(warp->door))) {
+    return tellLocked(session_, warp->door, Notice::DOOR_NEEDS_KEY, Notice::DOOR_LOCKED);
   }
   session_.send(DoorOpenClientPacket{.coords = {.x = tile.x, .y = tile.y}});
 }

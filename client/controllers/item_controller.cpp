@@ -29,6 +29,16 @@ void dyeHair(MapEntities& entities, int color) {
                              .changeTypeData = Change::ChangeTypeDataHairColor{.hairColor = color}});
 }
 
+std::vector<EquipmentSlot> cursedSlots(const ClientSession& session) {
+  std::vector<EquipmentSlot> cursed;
+  for (int i = 0; i < EquipmentModel::slotCount; ++i) {
+    const auto slot = static_cast<EquipmentSlot>(i);
+    const int worn = session.state().equipment.itemIn(slot);
+    if (session.tables.getItem(worn).special == ItemSpecial::CURSED) cursed.push_back(slot);
+  }
+  return cursed;
+}
+
 }  // namespace
 
 ItemController::ItemController(ClientSession& session, EmoteController& emotes, Deals& deals)
@@ -38,10 +48,13 @@ ItemController::ItemController(ClientSession& session, EmoteController& emotes, 
         {.uid = p.itemUid, .id = p.itemId, .coords = p.coords, .amount = p.itemAmount});
   });
   session.on<ItemRemoveServerPacket>([this, &session](const auto& packet) {
-    if (packet.itemUid == wantedUid_) deals_.isDone();  // somebody else was faster
+    if (packet.itemUid == wantedUid_) {  // somebody else was faster
+      wantedUid_ = 0;
+      deals_.finish();
+    }
     session.state().entities.removeItem(packet.itemUid);
   });
-  deals.onAnswer<ItemSpecServerPacket>([](const auto&) {});  // it belongs to somebody else
+  deals.onAnswer<ItemSpecServerPacket>([this](const auto&) { wantedUid_ = 0; });  // it is somebody else's
   session.on<ItemAcceptServerPacket>(
       [&session](const auto& packet) { session.state().entities.characterLevelsUp(packet.playerId); });
   session.on<ItemAgreeServerPacket>(
@@ -62,8 +75,9 @@ ItemController::ItemController(ClientSession& session, EmoteController& emotes, 
     state.player.setWeight(p.weight);
     session.tell(Notice::ITEM_DROPPED, nameItems(session, id, amount));
   });
-  deals.onAnswer<ItemGetServerPacket>([&session](const auto& p) {
+  deals.onAnswer<ItemGetServerPacket>([this, &session](const auto& p) {
     const auto& [wire, id, amount] = p.takenItem;
+    wantedUid_ = 0;
     SessionState& state = session.state();
     state.entities.removeItem(p.takenItemUid);
     state.player.setWeight(p.weight);
@@ -129,9 +143,7 @@ void ItemController::takeOffCursedItems() {
                         .hat = worn.hat,
                         .weapon = worn.weapon,
                         .shield = worn.shield};
-  for (int i = 0; i < EquipmentModel::slotCount; ++i) {
-    const auto slot = static_cast<EquipmentSlot>(i);
-    if (session_.tables.getItem(state.equipment.itemIn(slot)).special != ItemSpecial::CURSED) continue;
+  for (const EquipmentSlot slot : cursedSlots(session_)) {
     state.wear(slot, 0);
     for (const auto& [seen, look] : visible) {
       if (seen == slot) looks.*look = 0;
@@ -175,12 +187,7 @@ bool ItemController::canUseItem(int itemId) {
     }
     case ItemType::TELEPORT:
       return state.entities.map().teleportAllowed || session_.refuse(Notice::ITEM_NOTHING_HAPPENED);
-    case ItemType::CURE_CURSE:
-      for (int i = 0; i < EquipmentModel::slotCount; ++i) {
-        const int worn = state.equipment.itemIn(static_cast<EquipmentSlot>(i));
-        if (session_.tables.getItem(worn).special == ItemSpecial::CURSED) return true;
-      }
-      return false;
+    case ItemType::CURE_CURSE: return !cursedSlots(session_).empty();
     default: return false;
   }
 }

@@ -32,7 +32,7 @@ private:
   ClientSession& session_;
   EmoteController& emotes_;
   Deals& deals_;
-  int wantedUid_ = 0;  // of the item on the ground that was asked for last
+  int wantedUid_ = 0;  // of the item on the ground that was asked for; 0: none is
 };
 
 }  // namespace pavrek

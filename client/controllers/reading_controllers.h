@@ -24,7 +24,7 @@ public:
 
   void openBoard(TilePoint);  // if there is one
   void readPost(int postId);
-  bool canPost();                                                        // else the listeners are told
+  bool canPost();                                                        // else the player is told why not
   bool createPost(const std::string& subject, const std::string& text);  // true: it was sent
   bool canRemovePosts() const;
   void removePost(int postId);

@@ -3,8 +3,8 @@
 #include <cstdint>
 #include <vector>
 
-#include "client/state/service_states.h"
 #include "framework/listeners.h"
+#include "protocol/packets/server/shop.h"
 
 namespace pavrek {
 

@@ -99,17 +99,19 @@ void StatSkillController::learnSkill(int spellId) {
 }
 
 bool StatSkillController::forgetSkill(const std::string& name) {
-  const SessionState& state = session_.state();
-  for (const auto& [id, entry] : state.spells.spells()) {
+  for (const auto& [id, entry] : session_.state().spells.spells()) {
     if (!equalIgnoringCase(*session_.tables.getSpell(id).name, name)) continue;
-    session_.send(StatSkillRemoveClientPacket{.sessionId = state.sessionId, .spellId = id});
+    deals_.inTurn([this, spellId = id] {
+      if (!session_.state().spells.hasSpell(spellId)) return;
+      deals_.ask(StatSkillRemoveClientPacket{.sessionId = session_.state().sessionId, .spellId = spellId});
+    });
     return true;
   }
   return false;
 }
 
 void StatSkillController::resetSkills() {
-  session_.send(StatSkillJunkClientPacket{.sessionId = session_.state().sessionId});
+  deals_.inTurn([this] { deals_.ask(StatSkillJunkClientPacket{.sessionId = session_.state().sessionId}); });
 }
 
 void StatSkillController::raise(StatId stat) {

@@ -20,8 +20,7 @@ StorageController::StorageController(ClientSession& session, Deals& deals)
   session.on<ChestCloseServerPacket>([this](const auto& packet) {
     constexpr int keyBytes = 2;  // instead of a key a broken chest sends a letter
     if (packet.wire.byteSize < keyBytes) return session_.tell(Notice::CHEST_BROKEN);
-    tellLocked(session_, session_.tables.findKeyItemId(*packet.key), Notice::CHEST_NEEDS_KEY,
-               Notice::CHEST_LOCKED);
+    tellLocked(session_, *packet.key, Notice::CHEST_NEEDS_KEY, Notice::CHEST_LOCKED);
   });
 }
 
@@ -64,11 +63,9 @@ void StorageController::open(TilePoint tile) {
   if (spec == TileSpec::BANK_VAULT) return session_.send(LockerOpenClientPacket{.coords = coords});
 
   const MapItemSpawn* content = valueAt(map.itemSpawns, tile);
-  if (content && content->key > 0) {
-    const int keyItemId = session_.tables.findKeyItemId(content->key);
-    if (!state.inventory.carries(keyItemId)) {
-      return tellLocked(session_, keyItemId, Notice::CHEST_NEEDS_KEY, Notice::CHEST_LOCKED);
-    }
+  const int key = content ? *content->key : 0;
+  if (key > 0 && !state.inventory.carries(session_.tables.findKeyItemId(key))) {
+    return tellLocked(session_, key, Notice::CHEST_NEEDS_KEY, Notice::CHEST_LOCKED);
   }
   session_.send(ChestOpenClientPacket{.coords = coords});
 }

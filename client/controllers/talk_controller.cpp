@@ -46,8 +46,8 @@ constexpr Outlet outlets[] = {
 std::pair<ChatCommand, std::string> commandIn(const std::string& line) {
   const auto parts = splitOnce(line);
   const auto& [first, argument] = parts ? *parts : std::pair(line, std::string());
-  for (const auto& [command, word, argumentCount] : chatCommandWords) {
-    if (first.substr(1) == word && parts.has_value() == (argumentCount > 0)) return {command, argument};
+  for (const auto& [command, word, takesName] : chatCommandWords) {
+    if (first.substr(1) == word && parts.has_value() == takesName) return {command, argument};
   }
   return {ChatCommand::NO_OP, ""};
 }
@@ -128,7 +128,7 @@ TalkController::TalkController(ClientSession& session) : session_(session) {
 std::optional<std::string> TalkController::hear(Line line, std::string name, const std::string& message) {
   const SessionState& state = session_.state();
   if (state.relations.isIgnored(name)) return {};
-  const auto text = session_.chatFilter.apply(message);
+  auto text = session_.chatFilter.apply(message);
   const bool isOwn = equalIgnoringCase(name, state.player.name);
   if (text) listeners.notifyListeners(line, name, *text, isOwn);
   return text;

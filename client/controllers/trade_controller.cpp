@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
-#include "client/controllers/carrying.h"
 #include "client/controllers/deals.h"
 #include "client/core/settings.h"
 #include "client/net/client_session.h"
 #include "client/state/notice.h"
+#include "client/state/session_state.h"
 #include "protocol/packets/client/trade.h"
 
 namespace pavrek {

@@ -1,6 +1,5 @@
 // The channels of the chat and the program's own chat commands.
 #pragma once
-#include <array>
 #include <string_view>
 
 namespace pavrek {
@@ -16,14 +15,11 @@ constexpr ChatChannel channelOf(std::string_view line) {
 enum class ChatCommand { NO_OP, ENGINE, FIND, LOC, NO_WALL, PING, USAGE };
 struct ChatCommandWord {
   ChatCommand command;
-  std::string_view word;  // after the '#'
-  int argumentCount;
+  std::string_view word;   // after the '#'
+  bool takesName = false;  // after a blank
 };
-constexpr std::array<ChatCommandWord, 6> chatCommandWords = {{{ChatCommand::ENGINE, "engine", 0},
-                                                              {ChatCommand::FIND, "find", 1},
-                                                              {ChatCommand::LOC, "loc", 0},
-                                                              {ChatCommand::NO_WALL, "nowall", 0},
-                                                              {ChatCommand::PING, "ping", 0},
-                                                              {ChatCommand::USAGE, "usage", 0}}};
+constexpr ChatCommandWord chatCommandWords[] = {
+    {ChatCommand::ENGINE, "engine"},  {ChatCommand::FIND, "find", true}, {ChatCommand::LOC, "loc"},
+    {ChatCommand::NO_WALL, "nowall"}, {ChatCommand::PING, "ping"},       {ChatCommand::USAGE, "usage"}};
 
 }  // namespace pavrek

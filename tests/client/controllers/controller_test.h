@@ -62,7 +62,7 @@ public:
   std::string sent() {
     for (std::size_t before = ~0U; session.isConnected() && before != packets_.size();) {
       before = packets_.size();
-      controllers.deals.isDone();
+      controllers.deals.finish();
       settle();
     }
     std::string names;

@@ -103,6 +103,19 @@ TEST_F(ItemControllerTest, PicksUpWhatIsNearAndCanBeCarried) {
   EXPECT_EQ(notes.take(), "ITEM_NO_INVENTORY_SPACE");
 }
 
+TEST_F(ItemControllerTest, ANumberOnTheGroundThatIsUsedAgainAnswersNothing) {
+  constexpr int uid = 7;
+  state().entities.addItem({.uid = uid, .id = POTION, .coords = at(here), .amount = 1});
+  controllers.item.pickUpItem(uid);
+  receive(ItemGetServerPacket{
+      .takenItemUid = uid, .takenItem = {.id = POTION, .amount = 1}, .weight = {.current = 91, .max = 100}});
+  controllers.item.junkItem(POTION, 1);
+  controllers.item.useItem(BREW);
+  receive(ItemRemoveServerPacket{.itemUid = uid});
+  EXPECT_FALSE(last<ItemUseClientPacket>().itemId.set);  // it waits for the answer to the other
+  EXPECT_EQ(sent(), "ITEM_GET, ITEM_JUNK, ITEM_USE");
+}
+
 TEST_F(ItemControllerTest, TheServerMovesItems) {
   const Weight weight{.current = 60, .max = 90};
   receive(

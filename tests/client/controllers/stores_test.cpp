@@ -135,6 +135,8 @@ TEST_F(StoresTest, ABankKeepsGoldAndSellsRoom) {
     EXPECT_EQ(bank.mostToDeposit(), toDeposit);
     EXPECT_EQ(bank.mostToWithdraw(), toWithdraw);
   }
+  state().bank.goldInBank = -1;  // as a damaged number is read
+  EXPECT_EQ(bank.mostToWithdraw(), 0);
 }
 
 TEST_F(StoresTest, WhatWaitsWhenThePlayerIsMovedAwayIsDropped) {
