@@ -2,7 +2,7 @@
 #pragma once
 #include <vector>
 
-#include "protocol/files/loaded_map.h"
+#include "protocol/files/tile_point.h"
 #include "protocol/packets/server/movement.h"
 
 namespace pavrek {

@@ -3,6 +3,7 @@
 #include "client/net/client_session.h"
 #include "client/state/notice.h"
 #include "client/state/session_state.h"
+#include "protocol/packets/server/wedding.h"
 
 namespace pavrek {
 

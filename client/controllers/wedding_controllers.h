@@ -4,7 +4,6 @@
 
 #include "framework/listeners.h"
 #include "protocol/packets/client/wedding.h"
-#include "protocol/packets/server/wedding.h"
 
 namespace pavrek {
 

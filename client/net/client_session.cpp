@@ -12,7 +12,6 @@
 #include "framework/base.h"
 #include "framework/clock.h"
 #include "protocol/packets/client/entry.h"
-#include "protocol/packets/server/entry.h"
 
 namespace pavrek {
 
@@ -129,10 +128,10 @@ void ClientSession::handle(int key, std::span<const std::uint8_t> fields) {
   }
   const auto found = handlers_.find(key);
   if (found == handlers_.end()) return;
-  const auto& [name, call] = found->second;
+  const Handler& handler = found->second;
   DataReader reader(fields);
-  guard(name.c_str(), [&] { call(reader); });
-  if (reader.damaged) logLine("A damaged packet was dropped: " + name);
+  guard(handler.name.c_str(), [&] { handler.call(reader); });
+  if (reader.damaged) logLine("A damaged packet was dropped: " + handler.name);
 }
 
 void ClientSession::send(int key, const std::function<void(DataWriter&)>& writeFields) {

@@ -4,7 +4,6 @@
 #include <map>
 
 #include "client/core/data_files.h"
-#include "client/core/text_util.h"
 #include "client/net/client_session.h"
 #include "client/state/session_state.h"
 

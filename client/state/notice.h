@@ -3,8 +3,6 @@
 #pragma once
 #include <string>
 
-#include "framework/listeners.h"
-
 namespace pavrek {
 
 // With some of them goes a name or a number, the detail.

@@ -3,6 +3,7 @@
 #include "protocol/packets/client/services.h"
 #include "protocol/packets/server/fight.h"
 #include "protocol/packets/server/music.h"
+#include "protocol/packets/server/wedding.h"
 #include "tests/client/controllers/world_test.h"
 
 namespace pavrek {
