@@ -169,6 +169,15 @@ TEST_F(GuildWindowTest, ShowsTheLargestGuild) {
   driver.step(20);
   see("guild_members");
   EXPECT_TRUE(driver.shows("GuildDialog/9"));
+
+  server.hold();
+  choose({"backButton"});
+  lookUp("Members");
+  choose({"cancelButton"});
+  server.release();  // nobody waits for the answer any more
+  driver.step(20);
+  SetUp();
+  EXPECT_TRUE(driver.shows("GuildDialog/Information"));
 }
 
 }  // namespace

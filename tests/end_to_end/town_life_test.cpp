@@ -175,12 +175,16 @@ TEST_F(TownLifeTest, TheInnMakesCitizensAndBeds) {
   driver.click("CitizenshipDialog/" + text(UiText::BUTTON_TITLE_CITIZEN_SLEEP));
   waitFor("MessageBox/" + text(UiText::BUTTON_TITLE_CITIZEN_SLEEP));
   see("inn_price");
+  server.hold();
   driver.click("MessageBox/okButton");
+  driver.click("CitizenshipDialog/" + text(UiText::BUTTON_TITLE_CITIZEN_SLEEP));
+  server.release();
   waitFor("SleepCover");
   see("inn_sleep");
   EXPECT_EQ(state().player.hp, state().player.maxHp);
   pass(6);
   EXPECT_FALSE(driver.shows("SleepCover"));
+  EXPECT_FALSE(driver.shows("MessageBox"));  // who slept is not asked again
 }
 
 TEST_F(TownLifeTest, AQuestIsTakenDoneAndReadOfInTheBook) {

@@ -20,6 +20,7 @@ void PagedDialog::setPageContent(int page, ActorPtr content) {
 }
 
 void PagedDialog::showPage(int page) {
+  if (!isOpen()) page = 0;  // what comes too late is not what it opens with
   dropDoubleClick();
   page_ = page;
   setContent(pages_.at(page).content);
