@@ -37,7 +37,7 @@ TalkPresenter::TalkPresenter(TalkController& controller, const SessionState& sta
 
   hud.world->takeKeyboardFocus();
   onKey(*hud.stage()->root(), Key::ENTER, [this] {
-    if (hud_.windowLayer->children().empty()) input_.beginWriting();
+    if (!hud_.hasWindow()) input_.beginWriting();
   });
   onKey(*input_.textField, Key::ENTER, [this] { sendLine(); });
   const auto leave = [this](Event& key) {

@@ -132,6 +132,7 @@ TEST_F(MapTest, SaysWhyItGoesNoFurther) {
 
 TEST_F(MapTest, HeldKeysWaitForWindowsAndMaps) {
   driver.click("TwoStateImagePanel/cornerButton");
+  driver.key(Key::ENTER);  // nobody writes behind the question
   press(DOWN);
   driver.step(5);
   EXPECT_EQ(own().tile(), TilePoint(20, 20));

@@ -1,8 +1,11 @@
 #include "client/ui/hud/hud_root.h"
 
+#include <algorithm>
+
 #include "client/ui/hud/character_menu.h"
 #include "client/ui/hud/side_panel_host.h"
 #include "client/ui/hud/status_panel.h"
+#include "client/ui/toolkit/game_window.h"
 #include "client/ui/toolkit/hud_cover_layer.h"
 #include "client/ui/toolkit/icons.h"
 #include "client/ui/toolkit/status_bar.h"
@@ -81,10 +84,15 @@ void HudRoot::drawBackground(Batch& batch, float x, float y, float parentAlpha) 
 }
 
 void HudRoot::act(float seconds) {
-  const bool isFree = windowLayer->children().empty();
+  const bool isFree = !hasWindow();
   world->touchable = isFree ? Touchable::ENABLED : Touchable::DISABLED;
   if (!isFree) characterMenu->remove();
   Table::act(seconds);
+}
+
+bool HudRoot::hasWindow() const {
+  const auto isWindow = [](const ActorPtr& actor) { return dynamic_cast<const GameWindow*>(actor.get()); };
+  return !windowLayer->children().empty() || std::ranges::any_of(covers->children(), isWindow);
 }
 
 bool HudRoot::isPlaying() const {
