@@ -13,7 +13,7 @@ using testing::EndsWith;
 using testing::HasSubstr;
 
 struct TownLifeTest : GameTest {
-  enum Npc { INNKEEPER = 5, BARBER = 7, PRIEST = 9, NOTARY = 10, SAILOR = 12 };
+  enum Npc { MERCHANT = 4, INNKEEPER = 5, BARBER = 7, CLERK = 8, PRIEST = 9, NOTARY = 10, SAILOR = 12 };
 
   std::int64_t gold() { return sandbox::amountOf(character().items, 1); }
   const std::string& text(UiText key) { return application.texts.getText(key); }
@@ -274,6 +274,10 @@ TEST_F(TownLifeTest, OptionsAreKept) {
   driver.click("ExitConfirmBox/cancelButton");
   visit(BARBER);
   waitFor("BarberWindow/" + text(UiText::CHANGE_MODEL));
+  visit(MERCHANT);
+  waitFor("ShopDialog/" + text(UiText::BUY_ITEMS));
+  visit(CLERK);
+  waitFor("GuildDialog/" + text(UiText::INFORMATION));
 }
 
 TEST_F(TownLifeTest, TheStaffAreAskedForHelp) {

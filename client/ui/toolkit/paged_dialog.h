@@ -24,7 +24,7 @@ protected:
   void setPages(std::vector<Page>);         // and shows the first
   void setPageContent(int page, ActorPtr);  // of one that changes; shown at once if it is on view
   std::shared_ptr<MenuEntryButton> entryTo(int page, DialogMenuIcon, UiText title, UiText message);
-  std::shared_ptr<MenuEntryButton> entryTo(int page, DialogMenuIcon, UiText title);
+  std::shared_ptr<MenuEntryButton> entryTo(int page, DialogMenuIcon);  // its texts follow
   void reset() override;
 
 private:

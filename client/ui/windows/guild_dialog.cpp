@@ -8,8 +8,10 @@ GuildDialog::GuildDialog(const UiContext& context)
     : PagedDialog(context), description_(newTextRow()), bank_(newTextRow()), candidates_(columnOf({}, 0)) {
   name = "GuildDialog";
   candidates_->pad = {};
-  setTitleByKey(UiText::GUILD_MASTER);
+  GuildDialog::writeTexts();  // the server may fill pages before it opens
+}
 
+void GuildDialog::writeTexts() {
   using enum UiText;
   using Icon = DialogMenuIcon;
   const auto entry = [this](const Callback<void()>& chosen, Icon icon, UiText title, UiText message) {
@@ -26,6 +28,7 @@ GuildDialog::GuildDialog(const UiContext& context)
   const auto letter = [](std::vector<ActorPtr> rows) { return columnOf(std::move(rows), 13); };
   const std::string price = ui.texts.formatText("%s %s.", GUILD_CREATE_INFO_3, ui.tables.goldName());
 
+  setTitleByKey(GUILD_MASTER);
   setPages({
       {columnOf({entryTo(LOOKUP, Icon::GROUP, INFORMATION, GUILD_INFORMATION_DESCRIPTION),
                  entryTo(ADMIN, Icon::PLAYER, GUILD_ADMINISTRATION, GUILD_ADMINISTRATION_DESCRIPTION),

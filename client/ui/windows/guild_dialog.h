@@ -27,6 +27,9 @@ public:
   void beginCandidateList();
   void addCandidate(const std::string& name);  // no turning
 
+protected:
+  void writeTexts() override;
+
 private:
   const std::shared_ptr<Label> description_, bank_;
   const std::shared_ptr<Group> candidates_;

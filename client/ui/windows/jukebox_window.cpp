@@ -8,8 +8,8 @@ JukeboxWindow::JukeboxWindow(const UiContext& context, std::size_t mostSongs)
     : GameWindow(context),
       statusLabel(make<Label>("", textStyle(ui.skin))),
       titles_(ui.texts.readJukeboxSongTitles()),
-      browseEntry_(make<MenuEntryButton>(ui, DialogMenuIcon::SELL, UiText::BROWSE_THROUGH_SONGS)),
-      playEntry_(make<MenuEntryButton>(ui, DialogMenuIcon::OK, UiText::PLAY_THE_SELECTED_SONG)) {
+      browseEntry_(make<MenuEntryButton>(ui, DialogMenuIcon::SELL)),
+      playEntry_(make<MenuEntryButton>(ui, DialogMenuIcon::OK)) {
   name = "JukeboxWindow";
   titles_.resize(std::min(titles_.size(), mostSongs));
   statusLabel->name = "statusLabel";
@@ -28,6 +28,11 @@ JukeboxWindow::JukeboxWindow(const UiContext& context, std::size_t mostSongs)
   add(entriesOf({browseEntry_, playEntry_})).padBottom(3).size(236, 88);
   row();
   add(closingButton(*this, StandardButtonKind::CANCEL)).padLeft(5).expand();
+}
+
+void JukeboxWindow::writeTexts() {
+  browseEntry_->title->setText(ui.texts.getText(UiText::BROWSE_THROUGH_SONGS));
+  playEntry_->title->setText(ui.texts.getText(UiText::PLAY_THE_SELECTED_SONG));
   select(0);
 }
 

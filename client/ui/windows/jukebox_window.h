@@ -14,7 +14,7 @@ public:
   Callback<void(int song)> onPlay;  // numbered from 0; never, when there are no songs
 
 protected:
-  void reset() override { select(0); }
+  void writeTexts() override;
 
 private:
   void select(std::size_t song);

@@ -22,22 +22,28 @@ constexpr Row rows[] = {
 
 }  // namespace
 
-PerformanceWindow::PerformanceWindow(const UiContext& context) : GameWindow(context) {
+PerformanceWindow::PerformanceWindow(const UiContext& context)
+    : GameWindow(context), title_(make<Label>("", textStyle(ui.skin))) {
   constexpr int columns = 4;
-  const auto newLabel = [this](const std::string& text) { return make<Label>(text, textStyle(ui.skin)); };
+  const auto newLabel = [this] { return make<Label>("", textStyle(ui.skin)); };
   name = "PerformanceWindow";
   setPicture(name);
   pad(13, 14, 9, 14);
-  add(newLabel(ui.texts.getText(UiText::PERFORMANCE))).span(columns).pad(0, 9, 15, 0).height(20).grow(1, 0);
-  for (const auto& [caption, number, isMarked] : rows) {
+  add(title_).span(columns).pad(0, 9, 15, 0).height(20).grow(1, 0);
+  for (const Row& line : rows) {
     row();
     add(make<Image>(iconOf(ui.skin, QuestMarker::ACTIVE))).pad(0, 9, 0, 4);
-    add(newLabel(ui.texts.getText(caption))).width(100);
-    add(make<Image>(isMarked ? iconOf(ui.skin, QuestMarker::PROGRESS) : nullptr)).padRight(4);
-    add(numbers_.emplace_back(newLabel(""))).expand(1, 0).align(Align::LEFT);
+    add(captions_.emplace_back(newLabel())).width(100);
+    add(make<Image>(line.isMarked ? iconOf(ui.skin, QuestMarker::PROGRESS) : nullptr)).padRight(4);
+    add(numbers_.emplace_back(newLabel())).expand(1, 0).align(Align::LEFT);
   }
   row();
   add(closingButton(*this, StandardButtonKind::OK)).span(columns).expand().align(Align::BOTTOM);
+}
+
+void PerformanceWindow::writeTexts() {
+  title_->setText(ui.texts.getText(UiText::PERFORMANCE));
+  for (std::size_t i = 0; i < captions_.size(); i++) captions_[i]->setText(ui.texts.getText(rows[i].caption));
 }
 
 void PerformanceWindow::show(const Performance& performance) {

@@ -17,8 +17,12 @@ public:
   explicit PerformanceWindow(const UiContext&);
   void show(const Performance&);
 
+protected:
+  void writeTexts() override;
+
 private:
-  std::vector<std::shared_ptr<Label>> numbers_;
+  const std::shared_ptr<Label> title_;
+  std::vector<std::shared_ptr<Label>> captions_, numbers_;
 };
 
 }  // namespace pavrek

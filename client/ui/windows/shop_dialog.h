@@ -15,6 +15,9 @@ public:
   explicit ShopDialog(const UiContext&);
   const Offer buy, sell, craft;
   void show(const Offer&, const std::vector<ItemRow>&, UiText message);  // the entry counts them
+
+protected:
+  void writeTexts() override;
 };
 
 }  // namespace pavrek

@@ -18,17 +18,23 @@ std::vector<std::string> statsFor(const LearnableSkill& skill, const TextData& t
 
 SkillMasterDialog::SkillMasterDialog(const UiContext& context)
     : PagedDialog(context),
-      learnEntry_(make<MenuEntryButton>(ui, DialogMenuIcon::LEARN, UiText::BUTTON_TITLE_SKILL_MASTER_LEARN)),
-      forgetEntry_(
-          make<MenuEntryButton>(ui, DialogMenuIcon::LEARN, UiText::BUTTON_TITLE_SKILL_MASTER_FORGET)) {
+      learnEntry_(make<MenuEntryButton>(ui, DialogMenuIcon::LEARN)),
+      forgetEntry_(make<MenuEntryButton>(ui, DialogMenuIcon::LEARN)) {
   name = "SkillMasterDialog";
   learnEntry_->name = "learnEntry";
   forgetEntry_->name = "forgetEntry";
   onChange(*learnEntry_, [this] { canTeach_ ? showPage(LEARN) : onNothingToLearn(); });
   onChange(*forgetEntry_, [this] { onForget(); });
+  setPages({{nullptr}, {nullptr}, {nullptr, LEARN}, {nullptr}});  // filled before it opens
+}
+
+void SkillMasterDialog::writeTexts() {
+  learnEntry_->title->setText(ui.texts.getText(UiText::BUTTON_TITLE_SKILL_MASTER_LEARN));
+  forgetEntry_->title->setText(ui.texts.getText(UiText::BUTTON_TITLE_SKILL_MASTER_FORGET));
   const auto resetEntry = entryTo(RESET, DialogMenuIcon::LEARN, UiText::BUTTON_TITLE_SKILL_MASTER_RESET,
                                   UiText::BUTTON_MESSAGE_SKILL_MASTER_RESET);
   resetEntry->name = "resetEntry";
+  setPageContent(HOME, columnOf({learnEntry_, forgetEntry_, resetEntry}));
 
   const ActorPtr resetLink = newLinkRow(UiText::LINK_LABEL_SKILL_MASTER_RESET, [this] { onReset(); });
   resetLink->name = "resetLink";
@@ -36,12 +42,7 @@ SkillMasterDialog::SkillMasterDialog(const UiContext& context)
       "%s\n\n%s\n\n%s\n\n%s\n", UiText::BUTTON_TITLE_SKILL_MASTER_RESET,
       UiText::DIALOG_MESSAGE_SKILL_MASTER_RESET_INFO_1, UiText::DIALOG_MESSAGE_SKILL_MASTER_RESET_INFO_2,
       UiText::DIALOG_MESSAGE_SKILL_MASTER_RESET_INFO_3);
-
-  setPages({{columnOf({learnEntry_, forgetEntry_, resetEntry})},
-            {columnOf({})},
-            {columnOf({}), LEARN},
-            {columnOf({newTextRow(warning), resetLink})}});
-  setSkills({}, 0);
+  setPageContent(RESET, columnOf({newTextRow(warning), resetLink}));
 }
 
 void SkillMasterDialog::setSkills(const std::vector<LearnableSkill>& learnable, std::size_t knownCount) {

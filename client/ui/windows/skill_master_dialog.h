@@ -19,6 +19,9 @@ public:
   Callback<void(const LearnableSkill&)> onHover, onLearn;
   Callback<void()> onNothingToLearn, onForget, onReset;
 
+protected:
+  void writeTexts() override;
+
 private:
   enum Page { HOME, LEARN, DETAILS, RESET };
   ActorPtr newRow(const LearnableSkill&);

@@ -20,6 +20,8 @@ TownBoardWindow::TownBoardWindow(const UiContext& context)
     : GameWindow(context),
       place_(make<Container>()),
       buttonRow_(groupOf(Group::HORIZONTAL, {}, 5)),
+      title_(make<Label>("", textStyle(ui.skin))),
+      ownPost_(make<Label>("", textStyle(ui.skin))),
       author_(newLine(ui)),
       subject_(newLine(ui)),
       text_(newParagraph(ui.skin, "")),
@@ -56,10 +58,7 @@ void TownBoardWindow::buildList() {
            make<ScrollPanel>(ui),
            {addButton, closingButton(*this, StandardButtonKind::CANCEL)},
            "LargeDialogWindow0"};
-  list_.content->add(make<Label>(ui.texts.getText(UiText::TOWN_BOARD), textStyle(ui.skin)))
-      .pad(0, 5, 10, 0)
-      .height(20)
-      .grow(1, 0);
+  list_.content->add(title_).pad(0, 5, 10, 0).height(20).grow(1, 0);
   list_.content->row();
   list_.content->add(list_.scrollPanel).padRight(5).grow();
 }
@@ -100,13 +99,17 @@ void TownBoardWindow::buildEditor() {
     const bool atTheEnd = textField_->cursor() == static_cast<int>(textField_->text().size());
     if (atTheEnd) editor_.scrollPanel->setScrollPercentY(1);
   });
-  editor_ = newLetter(make<Label>(ui.texts.getText(UiText::BOARD_CREATE_POST_AUTHOR), textStyle(ui.skin)),
-                      subjectField_, textField_);
+  editor_ = newLetter(ownPost_, subjectField_, textField_);
   const auto okButton = newButton(StandardButtonKind::OK, [this] {
     if (!isPosted_) isPosted_ = onPost(subjectField_->text(), textField_->text());
   });
   okButton->name = "okButton";
   editor_.buttons = {okButton, newButton(StandardButtonKind::CANCEL, [this] { show(list_); })};
+}
+
+void TownBoardWindow::writeTexts() {
+  title_->setText(ui.texts.getText(UiText::TOWN_BOARD));
+  ownPost_->setText(ui.texts.getText(UiText::BOARD_CREATE_POST_AUTHOR));
 }
 
 void TownBoardWindow::open(Actor& layer) {

@@ -22,6 +22,9 @@ public:
   Callback<void(int postId)> onRead, onRemove;
   Callback<bool(const std::string& subject, const std::string& text)> onPost;  // answers whether it was sent
 
+protected:
+  void writeTexts() override;
+
 private:
   struct Page {
     std::shared_ptr<Table> content;
@@ -42,6 +45,8 @@ private:
   const std::shared_ptr<Group> buttonRow_;
   Page list_, post_, editor_;
 
+  const std::shared_ptr<Label> title_;    // of the list
+  const std::shared_ptr<Label> ownPost_;  // in place of the author of a new post
   const std::shared_ptr<Label> author_, subject_, text_;
   std::shared_ptr<Button> removeButton_;
   int postId_ = 0;  // the one that is read
