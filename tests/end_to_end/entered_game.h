@@ -51,8 +51,9 @@ struct EnteredGame : PlayedGame {
     until([&] { return state().pingTimes.empty(); });
   }
   bool isOn(const sandbox::MapPlace& place) {  // and sees it
-    return state().player.mapId == place.map && driver.shows("WorldView") &&
-           own().tile() == TilePoint(place.x, place.y);
+    if (state().player.mapId != place.map || !driver.shows("WorldView")) return false;
+    const PlayerActor* own = hud().world->getPlayer(state().entities.ownPlayerId);
+    return own && own->tile() == TilePoint(place.x, place.y);
   }
 
   void press(Direction direction) { application.input().pressKey(keyOf(direction)); }
