@@ -48,8 +48,6 @@ ALint sourceValue(ALuint source, ALenum what) {
 }  // namespace
 
 Pcm decodeAudio(std::string_view file) {
-  // The decoder knows more kinds, but some of them write to the console when a file is damaged.
-  if (!file.starts_with("RIFF") && !file.starts_with("OggS")) throw std::runtime_error("Neither WAV nor OGG");
   Memory memory{file};
   SF_VIRTUAL_IO access = {Memory::length, Memory::seek, Memory::read, Memory::write, Memory::tell};
   SF_INFO info = {};

@@ -19,6 +19,28 @@ float Font::width(std::string_view line) const {
   return static_cast<float>(width);
 }
 
+namespace {
+
+struct LineBreak {
+  size_t end = 0, next = 0;  // where the line ends and where the next one begins
+};
+// Of the line that begins at `start`, in a text of which only the part before `limit` counts.
+LineBreak breakLine(const Font& font, std::string_view text, size_t start, size_t limit, float wrapWidth) {
+  if (wrapWidth <= 0) return {limit, limit};
+  size_t end = start;
+  for (float width = 0; end < limit; end++) {
+    width += font.width(text.substr(end, 1));
+    if (width > wrapWidth) break;
+  }
+  if (end == limit) return {limit, limit};
+  const size_t blank = text.substr(start, end + 1 - start).rfind(' ');
+  if (blank != text.npos) return {start + blank, start + blank + 1};
+  end = std::max(end, start + 1);
+  return {end, end};
+}
+
+}  // namespace
+
 std::vector<TextLine> Font::layout(const std::string& text, float wrapWidth) const {
   std::vector<TextLine> lines;
   size_t start = 0;
@@ -26,21 +48,7 @@ std::vector<TextLine> Font::layout(const std::string& text, float wrapWidth) con
     const size_t feed = std::min(text.find('\n', start), text.size());
     more = feed < text.size();
     do {
-      size_t end = start;
-      for (float width = 0; end < feed; end++) {
-        if (const Letter* l = letter(text[end])) width += static_cast<float>(l->advance);
-        if (wrapWidth > 0 && width > wrapWidth) break;
-      }
-      size_t next = end;
-      if (end < feed) {
-        const size_t blank = std::string_view(text).substr(start, end + 1 - start).rfind(' ');
-        if (blank != std::string::npos) {
-          end = start + blank;
-          next = end + 1;
-        } else {
-          end = next = std::max(end, start + 1);
-        }
-      }
+      const auto [end, next] = breakLine(*this, text, start, feed, wrapWidth);
       std::string line = text.substr(start, end - start);
       const float width = this->width(line);
       lines.push_back({std::move(line), width, static_cast<int>(start)});

@@ -20,6 +20,59 @@ struct Reader {  // little-endian numbers; 0 beyond the end
   uint32_t u32(size_t at) const { return number(at, 4); }
 };
 
+struct BitmapHead {  // what the beginning of a bitmap resource tells
+  int64_t width = 0, height = 0;
+  bool isTopDown = false, isMasked = false;
+  uint32_t bits = 0;                                     // of one pixel
+  uint32_t red = 0x7c00, green = 0x3e0, blue = 0x1f;     // their bits in it
+  size_t paletteStart = 0, colours = 0, colourSize = 4;  // colours: in the palette, if it has one
+
+  size_t pixelStart() const { return paletteStart + colours * colourSize; }
+  size_t rowSize() const { return (width * bits + 31) / 32 * 4; }
+};
+
+std::optional<BitmapHead> readHead(const Reader& in) {  // none: damaged
+  const uint32_t size = in.u32(0);
+  const bool old = size == 12;  // 16-bit sizes, palette entries of three bytes
+  if (!old && size != 40 && size != 56 && size != 108 && size != 124) return {};
+  BitmapHead head;
+  head.width = old ? static_cast<int64_t>(in.u16(4)) : static_cast<int32_t>(in.u32(4));
+  head.height = old ? static_cast<int64_t>(in.u16(6)) : static_cast<int32_t>(in.u32(8));
+  head.isTopDown = head.height < 0;
+  if (head.isTopDown) head.height = -head.height;
+  if (head.width < 1 || head.width > largestSide || head.height < 1 || head.height > largestSide) return {};
+
+  const uint32_t bits = head.bits = in.u16(old ? 10 : 14), compression = old ? 0 : in.u32(16);
+  const bool isIndexed = bits == 1 || bits == 4 || bits == 8;
+  if (!isIndexed && bits != 16 && bits != 24 && bits != 32) return {};
+  head.isMasked = compression == 3 && (bits == 16 || bits == 32);
+  if (compression != 0 && !head.isMasked) return {};
+
+  head.paletteStart = size;
+  if (head.isMasked) {  // the masks lie behind the first 40 bytes, whether these are the whole header or not
+    head.red = in.u32(40);
+    head.green = in.u32(44);
+    head.blue = in.u32(48);
+    if (size == 40) head.paletteStart += 12;
+  }
+  if (isIndexed) {
+    const size_t listed = old ? 0 : in.u32(32);
+    head.colours = listed ? listed : static_cast<size_t>(1) << bits;
+    head.colourSize = old ? 3 : 4;
+    if (head.colours > in.bytes.size() / head.colourSize) return {};
+  }
+  if (in.bytes.size() < head.pixelStart() + head.rowSize() * head.height) return {};
+  return head;
+}
+
+std::vector<uint32_t> readPalette(const Reader& in, const BitmapHead& head) {
+  std::vector<uint32_t> palette;
+  for (size_t i = 0; i < head.colours; i++)
+    palette.push_back(in.number(head.paletteStart + i * head.colourSize, 3) << 8 | 255);
+  palette.resize(256, 255);
+  return palette;
+}
+
 // The part of a pixel that the mask selects, stretched to 0..255 by repeating its bits.
 uint32_t channel(uint32_t pixel, uint32_t mask) {
   if (mask == 0) return 0;
@@ -31,63 +84,44 @@ uint32_t channel(uint32_t pixel, uint32_t mask) {
   return value;
 }
 
+// A loop for each kind, because whole maps are read at once.
+void readRow(const Reader& in, size_t place, const BitmapHead& head, const std::vector<uint32_t>& palette,
+             uint32_t* to) {
+  const auto* row = reinterpret_cast<const uint8_t*>(in.bytes.data()) + place;
+  const uint32_t bits = head.bits;
+  if (bits == 8) {
+    for (int64_t x = 0; x < head.width; x++) to[x] = palette[row[x]];
+  } else if (bits < 8) {
+    for (int64_t x = 0; x < head.width; x++)
+      to[x] = palette[row[x * bits / 8] >> (8 - bits - x * bits % 8) & ((1u << bits) - 1)];
+  } else if (bits == 24) {
+    for (int64_t x = 0; x < head.width; x++, row += 3)
+      to[x] = static_cast<uint32_t>(row[2]) << 24 | row[1] << 16 | row[0] << 8 | 255;
+  } else if (bits == 32 && !head.isMasked) {
+    for (int64_t x = 0; x < head.width; x++, row += 4)
+      to[x] = static_cast<uint32_t>(row[2]) << 24 | row[1] << 16 | row[0] << 8 | row[3];
+  } else {
+    for (int64_t x = 0; x < head.width; x++) {
+      const uint32_t p = in.number(place + x * (bits / 8), static_cast<int>(bits / 8));
+      to[x] = channel(p, head.red) << 24 | channel(p, head.green) << 16 | channel(p, head.blue) << 8 | 255;
+    }
+  }
+}
+
 }  // namespace
 
 std::optional<Pixmap> Pixmap::fromBitmap(std::string_view resource) {
   const Reader in = {resource};
-  const uint32_t header = in.u32(0);
-  const bool old = header == 12;  // 16-bit sizes, palette entries of three bytes
-  if (!old && header != 40 && header != 56 && header != 108 && header != 124) return {};
-  const int64_t width = old ? static_cast<int64_t>(in.u16(4)) : static_cast<int32_t>(in.u32(4));
-  const int64_t signedHeight = old ? static_cast<int64_t>(in.u16(6)) : static_cast<int32_t>(in.u32(8));
-  const int64_t height = signedHeight < 0 ? -signedHeight : signedHeight;
-  if (width < 1 || width > largestSide || height < 1 || height > largestSide) return {};
-
-  const uint32_t bits = in.u16(old ? 10 : 14), compression = old ? 0 : in.u32(16);
-  const bool indexed = bits == 1 || bits == 4 || bits == 8, masked = compression == 3;
-  if (!indexed && bits != 16 && bits != 24 && bits != 32) return {};
-  if (compression != 0 && !(masked && (bits == 16 || bits == 32))) return {};
-
-  size_t start = header + (masked && header == 40 ? 12 : 0);
-  std::vector<uint32_t> palette;
-  if (indexed) {
-    const size_t entrySize = old ? 3 : 4, listed = old ? 0 : in.u32(32),
-                 entries = listed ? listed : static_cast<size_t>(1) << bits;
-    if (entries > resource.size() / entrySize) return {};
-    for (size_t i = 0; i < entries; i++) palette.push_back(in.number(start + i * entrySize, 3) << 8 | 255);
-    palette.resize(256, 255);
-    start += entries * entrySize;
+  const auto head = readHead(in);
+  if (!head) return {};
+  const auto palette = readPalette(in, *head);
+  Pixmap picture(static_cast<int>(head->width), static_cast<int>(head->height), false);
+  for (int64_t y = 0; y < head->height; y++) {
+    const int64_t row = head->isTopDown ? y : head->height - 1 - y;
+    readRow(in, head->pixelStart() + head->rowSize() * row, *head, palette,
+            picture.data_.data() + y * head->width);
   }
-  const size_t rowSize = (width * bits + 31) / 32 * 4;
-  if (resource.size() < start + rowSize * height) return {};
-
-  // The masks lie right behind the first 40 bytes, whether these are the whole header or not.
-  const uint32_t red = masked ? in.u32(40) : 0x7c00, green = masked ? in.u32(44) : 0x3e0,
-                 blue = masked ? in.u32(48) : 0x1f;
-  Pixmap picture(static_cast<int>(width), static_cast<int>(height), false);
-  for (int64_t y = 0; y < height; y++) {  // a loop for each kind, because whole maps are read at once
-    const size_t place = start + rowSize * (signedHeight < 0 ? y : height - 1 - y);
-    const auto* row = reinterpret_cast<const uint8_t*>(resource.data()) + place;
-    uint32_t* to = picture.data_.data() + y * width;
-    if (bits == 8) {
-      for (int64_t x = 0; x < width; x++) to[x] = palette[row[x]];
-    } else if (indexed) {
-      for (int64_t x = 0; x < width; x++)
-        to[x] = palette[row[x * bits / 8] >> (8 - bits - x * bits % 8) & ((1u << bits) - 1)];
-    } else if (bits == 24) {
-      for (int64_t x = 0; x < width; x++, row += 3)
-        to[x] = static_cast<uint32_t>(row[2]) << 24 | row[1] << 16 | row[0] << 8 | 255;
-    } else if (bits == 32 && !masked) {
-      for (int64_t x = 0; x < width; x++, row += 4)
-        to[x] = static_cast<uint32_t>(row[2]) << 24 | row[1] << 16 | row[0] << 8 | row[3];
-    } else {
-      for (int64_t x = 0; x < width; x++) {
-        const uint32_t p = in.number(place + x * (bits / 8), static_cast<int>(bits / 8));
-        to[x] = channel(p, red) << 24 | channel(p, green) << 16 | channel(p, blue) << 8 | 255;
-      }
-    }
-  }
-  if (bits == 32 && !masked) {
+  if (head->bits == 32 && !head->isMasked) {
     // Most programs leave the fourth byte of a pixel at 0 and mean an opaque picture.
     picture.opaque_ = std::ranges::none_of(picture.data_, [](uint32_t p) { return p & 255; });
     if (picture.opaque_)

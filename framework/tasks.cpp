@@ -1,5 +1,6 @@
 #include "framework/tasks.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "framework/base.h"
@@ -35,6 +36,7 @@ void TimerTask::update() {
 TaskGroup::TaskGroup(std::vector<TaskPtr> tasks) : tasks_(std::move(tasks)) {}
 
 void TaskGroup::reset() {
+  present_ = 0;
   for (const auto& task : tasks_) task->reset();
 }
 
@@ -43,11 +45,10 @@ void TaskGroup::start() {
 }
 
 void TaskGroup::update() {
-  for (size_t i = 0; i < tasks_.size(); i++) {
-    if (tasks_[i]->isDone()) continue;
-    tasks_[i]->update();
-    if (!tasks_[i]->isDone()) return;
-    if (i + 1 < tasks_.size()) tasks_[i + 1]->start();
+  while (present_ < tasks_.size()) {
+    tasks_[present_]->update();
+    if (!tasks_[present_]->isDone()) return;
+    if (++present_ < tasks_.size()) tasks_[present_]->start();
   }
 }
 
@@ -55,7 +56,7 @@ void TaskGroup::cancel() {
   for (const auto& task : tasks_) task->cancel();
 }
 
-bool TaskGroup::isDone() const { return tasks_.empty() || tasks_.back()->isDone(); }
+bool TaskGroup::isDone() const { return std::ranges::all_of(tasks_, &Task::isDone); }
 
 void TaskList::add(TaskPtr task) {
   task->reset();

@@ -1,7 +1,6 @@
 #include <algorithm>
 
 #include "framework/input.h"
-#include "framework/stage.h"
 #include "framework/system.h"
 #include "framework/text.h"
 #include "framework/text_field.h"

@@ -46,7 +46,8 @@ TEST_F(DecodeAudio, ReadsEveryKindAtItsVolume) {
   } cases[] = {{"wav, 8 bit", SF_FORMAT_WAV | SF_FORMAT_PCM_U8, 1, 11025},
                {"wav, 16 bit", SF_FORMAT_WAV | SF_FORMAT_PCM_16, 2, 44100},
                {"wav, floats", SF_FORMAT_WAV | SF_FORMAT_FLOAT, 1, 22050},
-               {"ogg", SF_FORMAT_OGG | SF_FORMAT_VORBIS, 2, 44100}};
+               {"ogg", SF_FORMAT_OGG | SF_FORMAT_VORBIS, 2, 44100},
+               {"mp3", SF_FORMAT_MPEG | SF_FORMAT_MPEG_LAYER_III, 1, 44100}};
   const File file(folder / "tone");
   for (const auto& [name, format, channels, rate] : cases) {
     const Pcm pcm = decodeAudio(encoded(file, format, channels, rate));
@@ -62,8 +63,7 @@ TEST_F(DecodeAudio, DamagedFilesAreQuiet) {
   const File file(folder / "tone");
   testing::internal::CaptureStderr();
   EXPECT_THROW(decodeAudio(""), std::runtime_error);
-  EXPECT_THROW(decodeAudio(encoded(file, SF_FORMAT_MPEG | SF_FORMAT_MPEG_LAYER_III, 1, 44100)),
-               std::runtime_error);
+  EXPECT_THROW(decodeAudio("No sound at all"), std::runtime_error);
   EXPECT_THROW(decodeAudio("RIFF and then nothing of the kind"), std::runtime_error);
   for (const int format : {SF_FORMAT_WAV | SF_FORMAT_PCM_16, SF_FORMAT_OGG | SF_FORMAT_VORBIS}) {
     std::string bytes = encoded(file, format, 1, 44100);

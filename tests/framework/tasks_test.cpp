@@ -57,6 +57,16 @@ TEST_F(TasksTest, GroupRunsOneAfterTheOther) {
   EXPECT_TRUE(TaskGroup({}).isDone());
 }
 
+TEST_F(TasksTest, GroupGoesOnWithoutATaskThatWasCancelled) {
+  const TaskPtr first = task('a', 100), last = task('c', 100);
+  list.add(std::make_shared<TaskGroup>(std::vector{first, task('b', 100), last}));
+  first->cancel();
+  last->cancel();
+  EXPECT_EQ(after(50), "");
+  EXPECT_EQ(after(99), "");
+  EXPECT_EQ(after(1), "b");
+}
+
 TEST_F(TasksTest, AnActionMayAddTasksAndClearTheList) {
   list.add(std::make_shared<TimerTask>([this] {
     list.add(task('n', 0, 0, 2));

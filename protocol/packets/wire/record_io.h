@@ -1,6 +1,5 @@
 // Reads, writes and compares a record by going over its members.
 #pragma once
-#include <concepts>
 #include <cstddef>
 #include <string>
 
