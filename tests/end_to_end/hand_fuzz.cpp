@@ -40,7 +40,7 @@ public:
   void play() {
     for (int mood = 0; mood < 4; mood++) {
       const bool isHelped = mood > 1;  // the orders surprise the client: it may break rules then
-      warpTo(places[randomInt(0, std::ssize(places) - 1)]);
+      moveTo(places[randomInt(0, std::ssize(places) - 1)]);
       if (randomInt(0, 1)) driver.click("inventoryButton");
       for (int deed = 0; deed < 30; deed++) {
         doAnything();
@@ -61,8 +61,16 @@ private:
   [[noreturn]] static void fail(const std::string& what) { throw std::runtime_error(what); }
   Stage& stage() { return *application.screen()->stage(); }
 
+  void moveTo(const sandbox::MapPlace& place) {
+    sandbox::warp(server.game, character(), place);
+    // Perhaps elsewhere: the dead and the eliminated are moved again on the way.
+    until([this] { return !isInGame() || (server.player()->warps.empty() && !state().warp); });
+    if (!isInGame()) comeBack();
+  }
+
   // On anything that the mouse reaches, however small it is.
   Vec2 somewhere() {
+    if (!driver.shows("HudRoot")) return {};  // thrown out between two moves
     if (randomInt(0, 9) == 0) return {randomFloat() * stage().width(), randomFloat() * stage().height()};
     std::vector<Vec2> places;
     const Actor* part = &hud();
