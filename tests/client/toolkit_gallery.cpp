@@ -178,7 +178,7 @@ struct Gallery : ToolkitScene {
     dialog->setTitleByKey(BANK_ACCOUNT);
     dialog->setContent(columnOf(
         {make<MenuEntryButton>(ui, DialogMenuIcon::DEPOSIT, BUTTON_TITLE_BANK_DEPOSIT, TO_BANK_ACCOUNT),
-         make<MenuEntryButton>(ui, DialogMenuIcon::WITHDRAW, BUTTON_TITLE_BANK_WITHDRAW),
+         make<MenuEntryButton>(ui, DialogMenuIcon::WITHDRAW, BUTTON_TITLE_BANK_WITHDRAW, FROM_BANK_ACCOUNT),
          make<MenuEntryButton>(ui, DialogMenuIcon::UPGRADE, BUTTON_TITLE_BANK_LOCKER_UPGRADE,
                                BUTTON_MESSAGE_BANK_LOCKER_UPGRADE)}));
     const auto list = make<SelectableList>(ui);

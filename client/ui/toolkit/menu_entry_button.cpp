@@ -38,9 +38,6 @@ MenuEntryButton::MenuEntryButton(const UiContext& ui, DrawablePtr picture, const
 MenuEntryButton::MenuEntryButton(const UiContext& ui, DialogMenuIcon icon)
     : MenuEntryButton(ui, iconOf(ui.skin, icon)) {}
 
-MenuEntryButton::MenuEntryButton(const UiContext& ui, DialogMenuIcon icon, UiText titleKey)
-    : MenuEntryButton(ui, iconOf(ui.skin, icon), ui.texts.getText(titleKey)) {}
-
 MenuEntryButton::MenuEntryButton(const UiContext& ui, DialogMenuIcon icon, UiText titleKey, UiText messageKey)
     : MenuEntryButton(ui, iconOf(ui.skin, icon), ui.texts.getText(titleKey), ui.texts.getText(messageKey)) {}
 

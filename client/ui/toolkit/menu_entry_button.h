@@ -10,7 +10,6 @@ public:
   MenuEntryButton(const UiContext&, DrawablePtr picture, const std::string& title = "",
                   const std::string& message = "", ActorPtr overPicture = nullptr);
   MenuEntryButton(const UiContext&, DialogMenuIcon);
-  MenuEntryButton(const UiContext&, DialogMenuIcon, UiText title);
   MenuEntryButton(const UiContext&, DialogMenuIcon, UiText title, UiText message);
 
   const std::shared_ptr<HighlightLabel> title, message;  // they end in two dots where there is no room

@@ -89,6 +89,7 @@ void QuestDialog::showQuests(bool shown) {
   titleLabel->setText(shown ? ui.texts.getText(UiText::SELECT_A_QUEST) : title_);
   if (!shown) return showPage(page_);
   setContent(quests_);
+  textArea_->setScrollPercentY(0);
   setButtons({cancelButton_});
 }
 
@@ -96,7 +97,6 @@ void QuestDialog::reset() {
   if (pages_.empty()) return;
   page_ = 0;
   showQuests(false);
-  DialogWindow::reset();
 }
 
 // The book
