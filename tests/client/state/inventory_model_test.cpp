@@ -44,7 +44,7 @@ TEST_F(InventoryModelTest, AnItemWithoutRoomWaitsForIt) {
   EXPECT_TRUE(inventory.hasRoomFor(120));
   EXPECT_FALSE(inventory.hasRoomFor(WIDE));
   inventory.set(WIDE, 3);
-  EXPECT_FALSE(inventory.hasRoomFor(WIDE));
+  EXPECT_TRUE(inventory.hasRoomFor(WIDE));  // there can be more of it
   inventory.set(SMALL, 1);
   EXPECT_EQ(slotsOf({WIDE, SMALL}), "-1 -1 ");
 
