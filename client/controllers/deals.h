@@ -1,6 +1,6 @@
 // What the player does with things reaches the server one by one: only the answer to one shows what is left
-// for the next. So nothing is sold twice on a slow line, however fast the player clicks. What waits when he
-// is moved to another place is dropped.
+// for the next. So nothing is sold twice on a slow line, however fast the player clicks. What waits is
+// dropped when he is moved to another place, and when the one before it gets no answer.
 //
 //   deals.inTurn([=, this] { if (canDrop(itemId)) deals.ask(ItemDropClientPacket{...}); });
 //   deals.onAnswer<ItemDropServerPacket>([](const auto& packet) { ... });
@@ -10,6 +10,7 @@
 #include <functional>
 
 #include "client/net/client_session.h"
+#include "framework/tasks.h"
 
 namespace pavrek {
 
@@ -17,7 +18,8 @@ class Deals {
 public:
   explicit Deals(ClientSession&);
 
-  void inTurn(std::function<void()> deal);  // now, or when those before it are done
+  // Now, or when those before it are done. Until then it can be cancelled.
+  TaskPtr inTurn(std::function<void()> deal);
   template <class Packet> void ask(const Packet& packet) {
     session_.send(packet);
     expectAnswer();
@@ -35,8 +37,8 @@ private:
   void work();
 
   ClientSession& session_;
-  std::deque<std::function<void()>> waiting_;
-  std::int64_t answerDue_ = 0;  // by the frame clock; some refusals are silent
+  std::deque<TaskPtr> waiting_;
+  std::int64_t answerDue_ = 0;  // by the frame clock: some refusals are silent; 0: none is
 };
 
 }  // namespace pavrek

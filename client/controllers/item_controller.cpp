@@ -1,7 +1,6 @@
 #include "client/controllers/item_controller.h"
 
 #include "client/controllers/carrying.h"
-#include "client/controllers/deals.h"
 #include "client/controllers/emote_controller.h"
 #include "client/net/client_session.h"
 #include "client/state/notice.h"
@@ -42,7 +41,7 @@ std::vector<EquipmentSlot> cursedSlots(const ClientSession& session) {
 }  // namespace
 
 ItemController::ItemController(ClientSession& session, EmoteController& emotes, Deals& deals)
-    : session_(session), emotes_(emotes), deals_(deals) {
+    : session_(session), emotes_(emotes), deals_(deals), uses_(session) {
   session.on<ItemAddServerPacket>([&session](const auto& p) {
     session.state().entities.addItem(
         {.uid = p.itemUid, .id = p.itemId, .coords = p.coords, .amount = p.itemAmount});
@@ -91,7 +90,7 @@ ItemController::ItemController(ClientSession& session, EmoteController& emotes, 
     state.inventory.set(id, p.remainingAmount);
     session.tell(Notice::ITEM_JUNKED, nameItems(session, id, amount));
   });
-  deals.onAnswer<Reply>([this](const Reply& reply) { onUsed(reply); });
+  uses_.onAnswer<Reply>([this](const Reply& reply) { onUsed(reply); });
 }
 
 void ItemController::onUsed(const Reply& reply) {
@@ -193,8 +192,8 @@ bool ItemController::canUseItem(int itemId) {
 }
 
 void ItemController::useItem(int itemId) {
-  deals_.inTurn([=, this] {
-    if (canUseItem(itemId)) deals_.ask(ItemUseClientPacket{.itemId = itemId});
+  uses_.inTurn([=, this] {
+    if (canUseItem(itemId)) uses_.ask(ItemUseClientPacket{.itemId = itemId});
   });
 }
 

@@ -2,12 +2,11 @@
 #pragma once
 #include <cstdint>
 
+#include "client/controllers/deals.h"
 #include "protocol/packets/server/item.h"
 
 namespace pavrek {
 
-class ClientSession;
-class Deals;
 class EmoteController;
 
 class ItemController {
@@ -32,6 +31,7 @@ private:
   ClientSession& session_;
   EmoteController& emotes_;
   Deals& deals_;
+  Deals uses_;         // a potion cannot wait for a merchant
   int wantedUid_ = 0;  // of the item on the ground that was asked for; 0: none is
 };
 

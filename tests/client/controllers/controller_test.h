@@ -65,6 +65,10 @@ public:
       controllers.deals.finish();
       settle();
     }
+    return sentSoFar();
+  }
+  std::string sentSoFar() {  // what waits goes on waiting
+    if (session.isConnected()) settle();
     std::string names;
     for (; told_ < packets_.size(); ++told_) {
       names += (names.empty() ? "" : ", ") + packetName(packets_[told_].key);

@@ -43,6 +43,7 @@ struct ItemControllerTest : WorldTest, EmoteView {
 TEST_F(ItemControllerTest, UsesWhatHelps) {
   const auto use = [&](int id) {
     controllers.item.useItem(id);
+    receive(used(id, {}));
     return sent();
   };
   for (const int id : {GOLD, POTION, HOLY_WATER, HEIRLOOM}) EXPECT_EQ(use(id), "") << id;
@@ -103,6 +104,33 @@ TEST_F(ItemControllerTest, PicksUpWhatIsNearAndCanBeCarried) {
   EXPECT_EQ(notes.take(), "ITEM_NO_INVENTORY_SPACE");
 }
 
+TEST_F(ItemControllerTest, PotionsWaitForNoMerchantAndNoMerchantForThem) {
+  auto& item = controllers.item;
+  for (int clicks = 0; clicks < 3; ++clicks) item.junkItem(ELIXIR, 1);
+  for (int clicks = 0; clicks < 2; ++clicks) item.useItem(BREW);
+  EXPECT_EQ(sentSoFar(), "ITEM_JUNK, ITEM_USE");
+  receive(used(BREW, {}));
+  EXPECT_EQ(sentSoFar(), "ITEM_USE");
+  pass(2999);
+  item.junkItem(ELIXIR, 1);
+  EXPECT_EQ(sentSoFar(), "");
+  pass(1);
+  EXPECT_EQ(sentSoFar(), "");  // what has waited so long is not sent late
+  item.junkItem(ELIXIR, 1);
+  EXPECT_EQ(sentSoFar(), "ITEM_JUNK");
+}
+
+TEST_F(ItemControllerTest, AFasterHandAtAThingOnTheGroundEndsTheWaitForIt) {
+  constexpr int uid = 7;
+  state().entities.addItem({.uid = uid, .id = POTION, .coords = at(here), .amount = 1});
+  controllers.item.pickUpItem(uid);
+  controllers.item.junkItem(POTION, 1);
+  receive(ItemRemoveServerPacket{.itemUid = uid + 1});
+  EXPECT_EQ(sentSoFar(), "ITEM_GET");
+  receive(ItemRemoveServerPacket{.itemUid = uid});
+  EXPECT_EQ(sentSoFar(), "ITEM_JUNK");
+}
+
 TEST_F(ItemControllerTest, ANumberOnTheGroundThatIsUsedAgainAnswersNothing) {
   constexpr int uid = 7;
   state().entities.addItem({.uid = uid, .id = POTION, .coords = at(here), .amount = 1});
@@ -110,10 +138,10 @@ TEST_F(ItemControllerTest, ANumberOnTheGroundThatIsUsedAgainAnswersNothing) {
   receive(ItemGetServerPacket{
       .takenItemUid = uid, .takenItem = {.id = POTION, .amount = 1}, .weight = {.current = 91, .max = 100}});
   controllers.item.junkItem(POTION, 1);
-  controllers.item.useItem(BREW);
+  controllers.item.dropItem(BREW, 1);
   receive(ItemRemoveServerPacket{.itemUid = uid});
-  EXPECT_FALSE(last<ItemUseClientPacket>().itemId.set);  // it waits for the answer to the other
-  EXPECT_EQ(sent(), "ITEM_GET, ITEM_JUNK, ITEM_USE");
+  EXPECT_EQ(sentSoFar(), "ITEM_GET, ITEM_JUNK");
+  EXPECT_EQ(sent(), "ITEM_DROP");
 }
 
 TEST_F(ItemControllerTest, TheServerMovesItems) {
