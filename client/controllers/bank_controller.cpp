@@ -49,7 +49,7 @@ std::int64_t BankController::mostToWithdraw() const {
 }
 
 void BankController::depositGold(std::int64_t amount) {
-  deals_.inTurn([=, this] {
+  deals_.inTurn(&SessionState::sessionId, [=, this] {
     if (amount < 1 || amount > mostToDeposit()) return;
     const int sessionId = static_cast<int>(session_.state().sessionId);
     deals_.ask(BankAddClientPacket{.amount = amount, .sessionId = sessionId});
@@ -57,7 +57,7 @@ void BankController::depositGold(std::int64_t amount) {
 }
 
 void BankController::withdrawGold(std::int64_t amount) {
-  deals_.inTurn([=, this] {
+  deals_.inTurn(&SessionState::sessionId, [=, this] {
     if (amount < 1 || amount > mostToWithdraw()) return;
     const int sessionId = static_cast<int>(session_.state().sessionId);
     deals_.ask(BankTakeClientPacket{.amount = amount, .sessionId = sessionId});
@@ -65,7 +65,7 @@ void BankController::withdrawGold(std::int64_t amount) {
 }
 
 void BankController::upgradeLocker() {
-  deals_.inTurn([this] {
+  deals_.inTurn(&SessionState::sessionId, [this] {
     const SessionState& state = session_.state();
     if (state.bank.lockerUpgrades >= mostUpgrades) return;
     if (!state.inventory.carries(goldId, upgradePrice(state.bank.lockerUpgrades))) {

@@ -32,7 +32,7 @@ bool BarberController::canPayHaircut() const {
 
 void BarberController::buyHaircut(int hairStyle, int hairColor) {
   if (hairStyle < 0 || hairStyle > lastHairStyle || hairColor < 0 || hairColor > lastHairColour) return;
-  deals_.inTurn([=, this] {
+  deals_.inTurn(&SessionState::sessionId, [=, this] {
     const SessionState& state = session_.state();
     const MapCharacter* own = state.entities.getOwnCharacter();
     const bool isSame = own && own->hairStyle == hairStyle && own->hairColor == hairColor;

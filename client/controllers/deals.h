@@ -20,6 +20,13 @@ public:
 
   // Now, or when those before it are done. Until then it can be cancelled.
   TaskPtr inTurn(std::function<void()> deal);
+  // The same with a certain shop, chest or player, which `find` finds in the state, as
+  // &SessionState::sessionId does. When it finds another one by then, the deal is dropped.
+  template <class Find> TaskPtr inTurn(Find find, std::function<void()> deal) {
+    return inTurn([this, find, meant = std::invoke(find, session_.state()), deal = std::move(deal)] {
+      if (std::invoke(find, session_.state()) == meant) deal();
+    });
+  }
   template <class Packet> void ask(const Packet& packet) {
     session_.send(packet);
     expectAnswer();

@@ -267,7 +267,7 @@ void GuildController::beginDeposit() {
 }
 
 void GuildController::depositGold(std::int64_t amount) {
-  deals_.inTurn([=, this] {
+  deals_.inTurn(&SessionState::sessionId, [=, this] {
     const SessionState& state = session_.state();
     if (!checkInGuild() || !state.inventory.carries(goldId, amount)) return;
     if (amount < leastDeposit) return session_.tell(Notice::GUILD_DEPOSIT_TOO_SMALL);

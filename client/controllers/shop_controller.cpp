@@ -83,7 +83,7 @@ std::int64_t ShopController::mostToBuy(int itemId) {
 }
 
 void ShopController::buyItem(int itemId, std::int64_t amount) {
-  deals_.inTurn([=, this] {
+  deals_.inTurn(&SessionState::sessionId, [=, this] {
     if (amount < 1 || mostToBuy(itemId) < 1) return;
     const ShopTradeItem& item = *findForSale(itemId);
     if (amount > item.maxBuyAmount || !canPay(amount * item.buyPrice)) return;
@@ -93,7 +93,7 @@ void ShopController::buyItem(int itemId, std::int64_t amount) {
 }
 
 void ShopController::sellItem(int itemId, std::int64_t amount) {
-  deals_.inTurn([=, this] {
+  deals_.inTurn(&SessionState::sessionId, [=, this] {
     const SessionState& state = session_.state();
     const ShopTradeItem* item = state.shop.findTradeItem(itemId);
     if (!item || item->sellPrice < 1 || !canGive(state, itemId, amount)) return;
@@ -110,7 +110,7 @@ bool ShopController::canCraft(int itemId) const {
 }
 
 void ShopController::craftItem(int itemId) {
-  deals_.inTurn([=, this] {
+  deals_.inTurn(&SessionState::sessionId, [=, this] {
     if (!canCraft(itemId) ||
         !canReceive(session_, itemId, Notice::SHOP_NO_INVENTORY_SPACE, Notice::ITEM_REFUSED_AS_TOO_HEAVY))
       return;

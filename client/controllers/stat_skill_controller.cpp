@@ -90,7 +90,7 @@ bool StatSkillController::canLearnSkill(const LearnableSkill& skill) const {
 }
 
 void StatSkillController::learnSkill(int spellId) {
-  deals_.inTurn([=, this] {
+  deals_.inTurn(&SessionState::sessionId, [=, this] {
     for (const LearnableSkill& skill : learnableSkills()) {
       if (skill.id != spellId || !canLearnSkill(skill)) continue;
       deals_.ask(StatSkillTakeClientPacket{.sessionId = session_.state().sessionId, .spellId = spellId});
@@ -101,7 +101,7 @@ void StatSkillController::learnSkill(int spellId) {
 bool StatSkillController::forgetSkill(const std::string& name) {
   for (const auto& [id, entry] : session_.state().spells.spells()) {
     if (!equalIgnoringCase(*session_.tables.getSpell(id).name, name)) continue;
-    deals_.inTurn([this, spellId = id] {
+    deals_.inTurn(&SessionState::sessionId, [this, spellId = id] {
       if (!session_.state().spells.hasSpell(spellId)) return;
       deals_.ask(StatSkillRemoveClientPacket{.sessionId = session_.state().sessionId, .spellId = spellId});
     });
@@ -111,7 +111,8 @@ bool StatSkillController::forgetSkill(const std::string& name) {
 }
 
 void StatSkillController::resetSkills() {
-  deals_.inTurn([this] { deals_.ask(StatSkillJunkClientPacket{.sessionId = session_.state().sessionId}); });
+  deals_.inTurn(&SessionState::sessionId,
+                [this] { deals_.ask(StatSkillJunkClientPacket{.sessionId = session_.state().sessionId}); });
 }
 
 void StatSkillController::raise(StatId stat) {

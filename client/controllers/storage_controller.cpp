@@ -10,6 +10,21 @@ namespace pavrek {
 
 using enum StorageKind;
 
+namespace {
+
+bool isBeside(const SessionState& state, TilePoint tile) {
+  const MapCharacter* own = state.entities.getOwnCharacter();
+  return own && distance(own->coords, tile) <= 1;
+}
+
+// While the player stands beside it.
+std::optional<Coords> openStorage(const SessionState& state) {
+  const std::optional<Coords>& coords = state.storage.coords;
+  return coords && isBeside(state, *coords) ? coords : std::nullopt;
+}
+
+}  // namespace
+
 StorageController::StorageController(ClientSession& session, Deals& deals)
     : session_(session), deals_(deals) {
   listenFor<ChestOpenServerPacket, ChestReplyServerPacket, ChestGetServerPacket>(CHEST);
@@ -55,9 +70,7 @@ void StorageController::open(TilePoint tile) {
   SessionState& state = session_.state();
   const LoadedMap& map = state.entities.map();
   const std::optional<TileSpec> spec = map.tileSpecAt(tile);
-  const MapCharacter* own = state.entities.getOwnCharacter();
-  if ((spec != TileSpec::CHEST && spec != TileSpec::BANK_VAULT) || !own || distance(own->coords, tile) > 1)
-    return;
+  if ((spec != TileSpec::CHEST && spec != TileSpec::BANK_VAULT) || !isBeside(state, tile)) return;
   if (!state.storage.gate.tryStart(pauseAfter::opening)) return;
   const Coords coords{.x = tile.x, .y = tile.y};
   if (spec == TileSpec::BANK_VAULT) return session_.send(LockerOpenClientPacket{.coords = coords});
@@ -83,7 +96,7 @@ std::int64_t StorageController::mostToAdd(int itemId) {
 }
 
 void StorageController::addItem(int itemId, std::int64_t amount) {
-  deals_.inTurn([=, this] {
+  deals_.inTurn(openStorage, [=, this] {
     if (amount < 1 || amount > mostToAdd(itemId)) return;
     const StorageState& storage = session_.state().storage;
     const ItemThreeAmount item = asMuchAsFits(itemId, amount);
@@ -96,7 +109,7 @@ void StorageController::addItem(int itemId, std::int64_t amount) {
 }
 
 void StorageController::takeItem(int itemId) {
-  deals_.inTurn([=, this] {
+  deals_.inTurn(openStorage, [=, this] {
     const StorageState& storage = session_.state().storage;
     if (!storage.coords || storage.getAmount(itemId) < 1 ||
         !canReceive(session_, itemId, Notice::STORAGE_NO_INVENTORY_SPACE, Notice::ITEM_REFUSED_AS_TOO_HEAVY))

@@ -146,6 +146,30 @@ TEST_F(StoresTest, WhatWaitsWhenThePlayerIsMovedAwayIsDropped) {
   EXPECT_EQ(sent(), "BANK_TAKE, WARP_ACCEPT");
 }
 
+TEST_F(StoresTest, WhatWaitsGoesNowhereElse) {
+  const LockerOpenServerPacket locker{.coords = at({10, 9})};
+  const ChestOpenServerPacket chest{.coords = at(ahead), .items = {{.id = APPLE, .amount = 9}}},
+      nextChest{.coords = at({10, 11}), .items = {{.id = APPLE, .amount = 9}}};
+  const BankOpenServerPacket bank{.goldBank = 100, .sessionId = 1009, .lockerUpgrades = 0};
+  const ShopOpenServerPacket shop{.sessionId = 1010, .shopName = "Shop", .tradeItems = {trade(APPLE, 1, 1)}};
+  const auto add = [this] { controllers.storage.addItem(APPLE, 1); };
+  const auto take = [this] { controllers.storage.takeItem(APPLE); };
+  const auto sell = [this] { controllers.shop.sellItem(APPLE, 1); };
+  const auto deposit = [this] { controllers.bank.depositGold(1); };
+
+  const auto test = [this](const auto& meant, const auto& deal, const auto& next, const char* expected) {
+    receive(meant);
+    for (int clicks = 0; clicks < 2; ++clicks) deal();
+    receive(next);
+    EXPECT_EQ(sent(), expected);
+  };
+  test(locker, add, chest, "LOCKER_ADD");
+  test(chest, take, nextChest, "CHEST_TAKE");
+  test(chest, add, locker, "CHEST_ADD");
+  test(shop, sell, bank, "SHOP_SELL");
+  test(bank, deposit, shop, "BANK_ADD");
+}
+
 TEST_F(StoresTest, AShopSellsBuysAndCrafts) {
   auto& shop = controllers.shop;
   const ShopCraftItem cake{.itemId = CAKE,
