@@ -16,6 +16,8 @@ namespace {
 constexpr size_t mostRemovableFrom = 5;  // out of a larger offer nothing is taken back
 constexpr int removalsBeforeWarning = 2;
 
+int partnerOf(const SessionState& state) { return state.trade.partnerSide.playerId; }
+
 }  // namespace
 
 TradeController::TradeController(ClientSession& session, Deals& deals) : session_(session), deals_(deals) {
@@ -34,12 +36,12 @@ TradeController::TradeController(ClientSession& session, Deals& deals) : session
   deals.onAnswer<TradeUseServerPacket>([this](const auto& packet) { complete(packet.tradeData); });
   deals.onAnswer<TradeSpecServerPacket>([this, &session](const auto& packet) {
     TradeModel& trade = session.state().trade;
-    if (!trade.isOpen()) return;
+    if (!trade.isOpen() || (packet.agree && trade.agreedItems.empty())) return;  // taken back meanwhile
     trade.ownSide.agreed = packet.agree;
     listeners.notifyListeners(&TradeView::showTrade);
     session.tell(packet.agree ? Notice::TRADE_YOU_AGREE : Notice::TRADE_YOU_NOT_AGREE);
     if (!packet.agree || trade.agreedItems == trade.partnerSide.items) return;
-    cancelTrade();  // the partner changed them while the agreement was on its way
+    takeBackAgreement();  // the partner changed them while it was on its way
     session.tell(Notice::TRADE_PARTNER_CHANGED_ITEMS);
   });
   session.on<TradeAgreeServerPacket>([this, &session](const auto& packet) {
@@ -126,17 +128,21 @@ std::int64_t TradeController::mostToOffer(int itemId) {
 }
 
 void TradeController::offerItem(int itemId, std::int64_t amount) {
-  deals_.inTurn([=, this] {
+  deals_.inTurn(partnerOf, [=, this] {
     if (amount < 1 || amount > mostToOffer(itemId)) return;
     deals_.ask(TradeAddClientPacket{.item = {.id = itemId, .amount = amount}});
   });
 }
 
 void TradeController::removeOffer(int itemId) {
-  deals_.inTurn([=, this] {
+  if (session_.state().trade.ownSide.agreed) return;
+  takeBackAgreement();  // it may be on its way, and was to an offer with this
+  deals_.inTurn(partnerOf, [=, this] {
     const TradeSide& own = session_.state().trade.ownSide;
-    if (own.agreed) return;
-    if (own.items.size() > mostRemovableFrom) return session_.tell(Notice::TRADE_REMOVE_DENIED);
+    if (own.items.size() > mostRemovableFrom) {
+      takeBackAgreement();  // to an offer without this
+      return session_.tell(Notice::TRADE_REMOVE_DENIED);
+    }
     if (std::ranges::any_of(own.items, [=](const ItemAmount& item) { return item.id == itemId; })) {
       deals_.ask(TradeRemoveClientPacket{.itemId = itemId});
     }
@@ -160,14 +166,33 @@ bool TradeController::canAgree() {
 void TradeController::agree() {
   if (!canAgree()) return;
   TradeModel& trade = session_.state().trade;
-  trade.agreedItems = trade.partnerSide.items;
-  deals_.ask(TradeAgreeClientPacket{.agree = true});
+  if (trade.agreement) trade.agreement->cancel();  // the last word counts
+  trade.agreement = deals_.inTurn(partnerOf, [this, seen = trade.partnerSide.items] {
+    TradeModel& trade = session_.state().trade;
+    if (trade.partnerSide.items != seen) return session_.tell(Notice::TRADE_PARTNER_CHANGED_ITEMS);
+    if (!canAgree()) return;
+    trade.agreedItems = seen;
+    deals_.ask(TradeAgreeClientPacket{.agree = true});
+  });
+}
+
+// False: there is none.
+bool TradeController::takeBackAgreement() {
+  TradeModel& trade = session_.state().trade;
+  const bool isWaiting = trade.agreement && !trade.agreement->isDone();
+  if (isWaiting) {
+    trade.agreement->cancel();
+    session_.tell(Notice::TRADE_YOU_NOT_AGREE);  // the server does not know of it
+  }
+  if (trade.agreedItems.empty()) return isWaiting;
+  trade.agreedItems.clear();
+  trade.ownSide.agreed = false;
+  session_.send(TradeAgreeClientPacket{.agree = false});
+  return true;
 }
 
 void TradeController::cancelTrade() {
-  const TradeModel& trade = session_.state().trade;
-  if (!trade.isOpen()) return;
-  if (trade.ownSide.agreed) return session_.send(TradeAgreeClientPacket{.agree = false});
+  if (!session_.state().trade.isOpen() || takeBackAgreement()) return;
   session_.send(TradeCloseClientPacket{});
   close(Notice::TRADE_CANCELLED);
 }

@@ -41,6 +41,7 @@ private:
   void onOffers(const std::vector<TradeOffer>&, bool isAfterAgreement);
   void complete(const std::vector<TradeOffer>&);
   void close(Notice);
+  bool takeBackAgreement();
   bool canCarryMore();
 
   ClientSession& session_;

@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "framework/tasks.h"
 #include "protocol/packets/server/trade.h"
 
 namespace pavrek {
@@ -16,7 +17,8 @@ struct TradeSide {
 
 struct TradeModel {  // `trade = {}` ends it
   TradeSide ownSide, partnerSide;
-  std::vector<ItemAmount> agreedItems;  // what the partner offered when the player agreed
+  TaskPtr agreement;                    // the player's, while it waits its turn
+  std::vector<ItemAmount> agreedItems;  // what the partner offered when it was sent; none: it does not count
   int partnerRemovalCount = 0;          // how often the partner took something back
   bool removalWarningShown = false;
 

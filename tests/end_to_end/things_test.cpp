@@ -31,6 +31,19 @@ struct ThingsTest : ThingsGame {
     driver.hover("weightLabel");
     EXPECT_TRUE(panel.grid->dragAndDrop.isDragging());
   }
+  std::unique_ptr<HeadlessClient> askOttoForATrade() {  // he stands beside the player
+    const auto place = character().place;
+    sandbox::createCharacter(server.game, 50, "otto", Gender::MALE).place = {1, place.x + 1, place.y};
+    server.game.accounts.at("novice").characters.push_back(50);
+    auto otto = std::make_unique<HeadlessClient>(server);
+    otto->enter(0, "novice");
+    const std::string actor = "Player" + std::to_string(otto->playerId);
+    waitFor(actor);
+    driver.click(actor, 1);
+    driver.click("CharacterMenu/tradeEntry");
+    EXPECT_EQ(otto->expect<TradeRequestServerPacket>().partnerPlayerId, state().entities.ownPlayerId);
+    return otto;
+  }
   int weaponInHand() { return state().entities.getOwnCharacter()->equipment.weapon; }
 };
 
@@ -101,29 +114,20 @@ TEST_F(ThingsTest, ASwordIsBoughtWornDroppedSoldStoredAndTraded) {
   expectCarried(GOLD, 60'000 - 30 + 10);
   driver.click("BankWindow/cancelButton");
 
-  const auto place = character().place;
-  sandbox::createCharacter(server.game, 50, "otto", Gender::MALE).place = {1, place.x + 1, place.y};
-  server.game.accounts.at("novice").characters.push_back(50);
-  HeadlessClient otto(server);
-  otto.enter(0, "novice");
-  const std::string actor = "Player" + std::to_string(otto.playerId);
-  waitFor(actor);
-  driver.click(actor, 1);
-  driver.click("CharacterMenu/tradeEntry");
-  const int anna = otto.expect<TradeRequestServerPacket>().partnerPlayerId;
+  const auto otto = askOttoForATrade();
   hud().dialogs.inform("Trade", "The next question comes over the trade, though its box was open before.");
-  otto.send(TradeAcceptClientPacket{.playerId = anna});
+  otto->send(TradeAcceptClientPacket{.playerId = state().entities.ownPlayerId});
   waitFor("TradeWindow/partnerPanel/Otto");
   carry(SWORD, "TradeWindow/ownPanel/itemArea");
   waitFor("TradeWindow/ownPanel/Short Sword");
-  otto.send(TradeAddClientPacket{.item = {.id = POTION, .amount = 3}});
+  otto->send(TradeAddClientPacket{.item = {.id = POTION, .amount = 3}});
   waitFor("TradeWindow/partnerPanel/x 3");
   driver.click("TradeWindow/okButton");
   driver.click("MessageBox/okButton");
-  otto.send(TradeAgreeClientPacket{.agree = true});
+  otto->send(TradeAgreeClientPacket{.agree = true});
   expectCarried(SWORD, 0);
   expectCarried(POTION, 5 + 3);
-  EXPECT_EQ(sandbox::amountOf(otto.character().items, SWORD), 1 + 1);
+  EXPECT_EQ(sandbox::amountOf(otto->character().items, SWORD), 1 + 1);
   EXPECT_FALSE(driver.shows("TradeWindow"));
 }
 
@@ -157,6 +161,40 @@ TEST_F(ThingsTest, ImpatientClicksOnASlowLineMoveNothingTwice) {
   }
   expectAgreementInTheEnd();
   EXPECT_EQ(state().inventory.getAmount(GOLD), 60'000 + 5 * 10);
+}
+
+TEST_F(ThingsTest, WhatIsMeantForTheLockerStaysOutOfTheChest) {
+  give(RING, 1);
+  give(ALE, 1);
+  warpTo({1, 16, 23});
+  walkInto(Direction::UP, "LockerWindow");
+  server.slow(1500);
+  for (const int item : {SWORD, RING, ALE}) carry(item, "LockerWindow/itemArea");
+  driver.click("LockerWindow/cancelButton");
+  walk(Direction::LEFT);
+  walkInto(Direction::LEFT, "ChestWindow");
+  expectAgreementInTheEnd();
+  EXPECT_EQ(character().locker.size(), 1);
+  for (const int item : {RING, ALE}) EXPECT_TRUE(state().inventory.carries(item));
+}
+
+TEST_F(ThingsTest, WhatIsTakenOutOfATradeIsNotTraded) {
+  give(RING, 1);
+  const auto otto = askOttoForATrade();
+  otto->send(TradeAcceptClientPacket{.playerId = state().entities.ownPlayerId});
+  waitFor("TradeWindow/partnerPanel/Otto");
+  carry(SWORD, "TradeWindow/ownPanel/itemArea");
+  otto->send(TradeAddClientPacket{.item = {.id = POTION, .amount = 1}});
+  waitFor("TradeWindow/partnerPanel/x 1");
+  server.slow(1500);
+  carry(RING, "TradeWindow/ownPanel/itemArea");
+  driver.click("TradeWindow/ownPanel/Short Sword", 1);
+  driver.click("TradeWindow/okButton");
+  driver.click("MessageBox/okButton");
+  until([&] { return state().trade.ownSide.agreed; });
+  otto->send(TradeAgreeClientPacket{.agree = true});
+  expectCarried(RING, 0);
+  EXPECT_EQ(state().inventory.getAmount(SWORD), 1);
 }
 
 TEST_F(ThingsTest, NothingSticksToTheMouse) {

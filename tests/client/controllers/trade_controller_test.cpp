@@ -99,6 +99,65 @@ TEST_F(TradeControllerTest, AgreesToNothingElseThanThePlayerSaw) {
   EXPECT_EQ(notes.take(), "showTrade 1 0, TRADE_YOU_AGREE, TRADE_PARTNER_CHANGED_ITEMS");
 }
 
+TEST_F(TradeControllerTest, AgreesWhenAllThatWasAskedBeforeIsDone) {
+  auto& trade = controllers.trade;
+  open();
+  offer(plank, two);
+  trade.offerItem(APPLE, 2);
+  trade.removeOffer(PLANK);
+  trade.agree();
+  EXPECT_EQ(sentSoFar(), "TRADE_ADD");
+  offer({apples[0], plank[0]}, two);
+  EXPECT_EQ(sentSoFar(), "TRADE_REMOVE");
+  offer(apples, two);
+  EXPECT_EQ(sentSoFar(), "TRADE_AGREE");
+  receive(TradeSpecServerPacket{.agree = true});
+  offer(apples, two);
+
+  trade.offerItem(APPLE, 1);
+  trade.agree();
+  EXPECT_EQ(offer(apples, plank), "showOffers 1 1, TRADE_PARTNER_CHANGED_ITEMS");
+  EXPECT_EQ(sentSoFar(), "TRADE_ADD");
+
+  trade.offerItem(APPLE, 1);
+  trade.removeOffer(APPLE);
+  trade.agree();
+  offer(Items(6, apples[0]), plank);  // too much to take something out
+  EXPECT_EQ(sentSoFar(), "TRADE_ADD");
+}
+
+TEST_F(TradeControllerTest, AnAgreementIsTakenBackBeforeTheTradeIsLeft) {
+  auto& trade = controllers.trade;
+  const TradeSpecServerPacket yes{.agree = true}, no{.agree = false};
+  open();
+  offer(apples, plank);
+  trade.offerItem(APPLE, 1);
+  trade.agree();
+  trade.cancelTrade();
+  EXPECT_EQ(sent() + notes.take(), "TRADE_ADDTRADE_YOU_NOT_AGREE");
+
+  trade.agree();
+  trade.cancelTrade();
+  trade.removeOffer(APPLE);
+  EXPECT_EQ(sentSoFar(), "TRADE_AGREE, TRADE_AGREE");
+  EXPECT_FALSE(last<TradeAgreeClientPacket>().agree);
+  receive(yes);  // it had been on its way
+  EXPECT_EQ(sentSoFar() + notes.take(), "TRADE_REMOVE");
+  receive(no);
+
+  trade.agree();
+  trade.removeOffer(APPLE);  // what is taken out is not traded
+  EXPECT_EQ(sentSoFar(), "TRADE_AGREE, TRADE_AGREE");
+  pass(3000);
+
+  trade.agree();
+  EXPECT_EQ(sentSoFar(), "TRADE_AGREE");
+  pass(3000);  // the server refuses it in silence
+  trade.cancelTrade();
+  trade.cancelTrade();
+  EXPECT_EQ(sentSoFar(), "TRADE_AGREE, TRADE_CLOSE");
+}
+
 TEST_F(TradeControllerTest, OffersWhatMayBeGivenAway) {
   auto& trade = controllers.trade;
   open();
