@@ -99,9 +99,11 @@ void TownBoardWindow::buildEditor() {
     const bool atTheEnd = textField_->cursor() == static_cast<int>(textField_->text().size());
     if (atTheEnd) editor_.scrollPanel->setScrollPercentY(1);
   });
+  for (const auto& field : {subjectField_, textField_}) onChange(*field, [this] { postGate_ = {}; });
   editor_ = newLetter(ownPost_, subjectField_, textField_);
   const auto okButton = newButton(StandardButtonKind::OK, [this] {
-    if (!isPosted_) isPosted_ = onPost(subjectField_->text(), textField_->text());
+    constexpr int patience = 5000;  // milliseconds; a server may ignore the post
+    if (postGate_.isFree() && onPost(subjectField_->text(), textField_->text())) postGate_.setFor(patience);
   });
   okButton->name = "okButton";
   editor_.buttons = {okButton, newButton(StandardButtonKind::CANCEL, [this] { show(list_); })};
@@ -130,7 +132,7 @@ void TownBoardWindow::show(const Page& page) {
 void TownBoardWindow::write() {
   subjectField_->setText("");
   textField_->setText("");
-  isPosted_ = false;
+  postGate_ = {};
   show(editor_);
   subjectField_->takeKeyboardFocus();
 }
@@ -153,7 +155,7 @@ void TownBoardWindow::showPosts(const std::vector<BoardPostListing>& posts) {
 }
 
 bool TownBoardWindow::isWriting() const {
-  return isOpen() && place_->actor() == editor_.content && !isPosted_;
+  return isOpen() && place_->actor() == editor_.content && postGate_.isFree();
 }
 
 void TownBoardWindow::showPost(const BoardPostListing& post, const std::string& text, bool canRemove) {

@@ -4,6 +4,7 @@
 #include "client/ui/toolkit/game_window.h"
 #include "client/ui/toolkit/scroll_panel.h"
 #include "client/ui/toolkit/text_fields.h"
+#include "framework/clock.h"
 #include "framework/groups.h"
 #include "protocol/packets/server/services.h"
 
@@ -52,7 +53,7 @@ private:
   int postId_ = 0;  // the one that is read
 
   const std::shared_ptr<TextField> subjectField_, textField_;
-  bool isPosted_ = false;  // what they hold; the list of posts is on its way
+  Cooldown postGate_;  // closed while the list with what they hold is on its way
 };
 
 }  // namespace pavrek
