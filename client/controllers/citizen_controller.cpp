@@ -45,10 +45,12 @@ void CitizenController::requestSleep() {
                                            .homeId = state.citizenship.innHomeId});
 }
 
-void CitizenController::sleep() {
+bool CitizenController::sleep(std::int64_t price) {
   const SessionState& state = session_.state();
+  if (!state.inventory.carries(goldId, price)) return session_.refuse(Notice::NOT_ENOUGH_GOLD);
   session_.send(CitizenAcceptClientPacket{.sessionId = static_cast<int>(state.sessionId),
                                           .homeId = state.citizenship.innHomeId});
+  return true;
 }
 
 void CitizenController::answerQuestions(const std::vector<std::string>& answers) {

@@ -22,8 +22,8 @@ public:
   explicit CitizenController(ClientSession&);
   ListenerRegistry<CitizenView> listeners;
 
-  void requestSleep();  // the price comes first
-  void sleep();
+  void requestSleep();             // the price comes first
+  bool sleep(std::int64_t price);  // true: it was asked for; else the player is told why not
   void answerQuestions(const std::vector<std::string>& answers);
   void unsubscribe();
 

@@ -90,10 +90,13 @@ void CitizenPresenter::askQuestion(const std::vector<std::string>& answers) {
 }
 
 void CitizenPresenter::showSleepCost(std::int64_t cost) {
-  if (!dialog_->isOpen()) return;  // sleeping already, or gone
-  dialogs_.ask(ui_.texts.getText(UiText::BUTTON_TITLE_CITIZEN_SLEEP),
-               ui_.texts.formatText("%s%s", UiText::DIALOG_MESSAGE_CITIZEN_SLEEP_COST, gold(cost)),
-               [this] { controller_.sleep(); });
+  if (!dialog_->isOpen()) return;  // paid already, or gone
+  dialogs_.ask(
+      ui_.texts.getText(UiText::BUTTON_TITLE_CITIZEN_SLEEP),
+      ui_.texts.formatText("%s%s %s", UiText::DIALOG_MESSAGE_CITIZEN_SLEEP_COST, cost, ui_.tables.goldName()),
+      [this, cost] {
+        if (controller_.sleep(cost)) dialog_->close();
+      });
 }
 
 void CitizenPresenter::showSleeping() {

@@ -192,19 +192,22 @@ TEST_F(TownLifeTest, TheInnMakesCitizensAndBeds) {
   server.order("hp 1");
   visit(INNKEEPER);
   waitFor("CitizenshipDialog");
-  driver.click("CitizenshipDialog/" + text(UiText::BUTTON_TITLE_CITIZEN_SLEEP));
-  waitFor("MessageBox/" + text(UiText::BUTTON_TITLE_CITIZEN_SLEEP));
+  const std::int64_t before = gold();
+  server.slow(1500);
+  for (int impatience = 0; impatience < 2; impatience++) {
+    driver.click("CitizenshipDialog/" + text(UiText::BUTTON_TITLE_CITIZEN_SLEEP));
+    driver.step(20);
+  }
+  waitFor("MessageBox/" + text(UiText::DIALOG_MESSAGE_CITIZEN_SLEEP_COST) + "50 Gold");
   see("inn_price");
-  server.hold();
   driver.click("MessageBox/okButton");
-  driver.click("CitizenshipDialog/" + text(UiText::BUTTON_TITLE_CITIZEN_SLEEP));
-  server.release();
   waitFor("SleepCover");
   see("inn_sleep");
   EXPECT_EQ(state().player.hp, state().player.maxHp);
   pass(6);
   EXPECT_FALSE(driver.shows("SleepCover"));
   EXPECT_FALSE(driver.shows("MessageBox"));  // who slept is not asked again
+  EXPECT_EQ(gold(), before - 50);
 }
 
 TEST_F(TownLifeTest, AQuestIsTakenDoneAndReadOfInTheBook) {

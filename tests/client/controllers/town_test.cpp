@@ -97,7 +97,10 @@ TEST_F(TownTest, AnInnHasBedsAndCitizens) {
   EXPECT_EQ(notes.take(), "showCitizenDialog, CITIZEN_TEST_FAILED 2, CITIZEN_TEST_PASSED");
   EXPECT_EQ(state().citizenship.currentHomeId, 4);
   inn.requestSleep();
-  inn.sleep();
+  state().inventory.setGold(30);
+  EXPECT_FALSE(inn.sleep(31));
+  EXPECT_TRUE(inn.sleep(30));
+  EXPECT_EQ(notes.take(), "NOT_ENOUGH_GOLD");
   inn.unsubscribe();
   EXPECT_EQ(sent(), "CITIZEN_REPLY, CITIZEN_REPLY, CITIZEN_REQUEST, CITIZEN_ACCEPT, CITIZEN_REMOVE");
   EXPECT_EQ(last<CitizenAcceptClientPacket>().sessionId, 1008);
