@@ -13,7 +13,7 @@ namespace pavrek {
 namespace {
 
 constexpr int foundingPrice = 50'000, leastDeposit = 1'000;  // gold
-constexpr int firstMemberRank = 2, lastRank = 10;            // lower ones lead
+constexpr int firstMemberRank = 2;                           // lower ones lead
 constexpr int ranks = 9;
 
 struct Answer {
@@ -237,7 +237,7 @@ bool GuildController::updateRanks(const std::vector<std::string>& names) {
 }
 
 bool GuildController::setMemberRank(const std::string& memberName, int rank) {
-  if (memberName.empty() || rank < 0 || rank > lastRank) return session_.refuse(Notice::FORM_INCOMPLETE);
+  if (memberName.empty() || rank < 0 || rank > lastGuildRank) return session_.refuse(Notice::FORM_INCOMPLETE);
   if (!checkGuildLeader()) return false;
   SessionState& state = session_.state();
   state.guild.rankedMember = memberName;

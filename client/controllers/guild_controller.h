@@ -14,6 +14,7 @@ class ClientSession;
 class Deals;
 
 constexpr int longestGuildTag = 3, longestGuildName = 24, longestGuildDescription = 240, longestRankName = 16;
+constexpr int lastGuildRank = 10;
 
 struct GuildView {
   virtual ~GuildView() = default;

@@ -115,8 +115,10 @@ void GuildPresenter::assignRank() {
   const auto form = newForm(ui_, {{UiText::NAME, longestCharacterName, TextFieldFilters::LETTERS},
                                   {UiText::RANK, 2, TextFieldFilters::DIGITS}});
   form->setTitleByKey(UiText::RANKING).setInfoByKey(UiText::GUILD_ASSIGN_RANKINGS_DESCRIPTION);
-  form->setValidator([this](const std::vector<std::string>& texts) {
-    return controller_.setMemberRank(texts[0], texts[1].empty() ? -1 : std::stoi(texts[1]));
+  form->setValidator([this, &rankField = form->field(1)](const std::vector<std::string>& texts) {
+    const int rank = texts[1].empty() ? -1 : std::stoi(texts[1]);
+    if (rank > lastGuildRank) rankField.setText("");  // then it is missing, as the player is told
+    return controller_.setMemberRank(texts[0], rank);
   });
   dialogs_.open(*form);
 }

@@ -65,9 +65,10 @@ TEST_F(GuildWindowTest, AFounderLeadsAGuildAndLeavesIt) {
   EXPECT_EQ(guild("HAT").ranks[2], "Brim");
 
   choose({"Give a member a rank", "Give a rank now"});
-  fill("FormWindow", {"agnes"});
+  fill("FormWindow", {"agnes", "15"});
   driver.click("FormWindow/okButton");
   see("guild_rank_missing");
+  EXPECT_EQ(driver.text("FormWindow/field1"), "");  // so that it can be filled in
   driver.click("MessageBox/okButton");
   driver.type("FormWindow/field1", "3");
   see("guild_rank");
