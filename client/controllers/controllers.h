@@ -90,7 +90,7 @@ struct Controllers {
 
   ItemController item{session, emote, deals};
   PaperdollController paperdoll{session, deals};
-  StatSkillController statSkill{session, deals};
+  StatSkillController statSkill{session, spell, deals};
   RecoverController recover{session};
   QuestController quest{session};
 

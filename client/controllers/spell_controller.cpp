@@ -64,6 +64,12 @@ void SpellController::select(int spellId) {
   listeners.notifyListeners(&SpellView::spellSelected, spellId);
 }
 
+void SpellController::dropForgotten() {
+  const SessionState& state = session_.state();
+  const int selected = state.actionTimers.castState.selectedSpellId;
+  if (selected != 0 && !state.spells.hasSpell(selected)) select(0);
+}
+
 int SpellController::takeSelection() {
   const int spellId = session_.state().actionTimers.castState.selectedSpellId;
   if (spellId != 0) select(0);

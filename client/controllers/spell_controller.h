@@ -23,6 +23,7 @@ public:
   // A spell without a target is cast at once. An empty slot, or none, gives up the spell that waits.
   void selectSpell(int slot);
   void clearSelection() { selectSpell(-1); }
+  void dropForgotten();  // gives up a spell that waits and is no longer known
   bool hasSelection() const;
   void castOnNpc(int npcIndex);
   void castOnPlayer(int playerId);

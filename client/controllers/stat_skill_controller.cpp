@@ -1,6 +1,7 @@
 #include "client/controllers/stat_skill_controller.h"
 
 #include "client/controllers/deals.h"
+#include "client/controllers/spell_controller.h"
 #include "client/net/client_session.h"
 #include "client/state/notice.h"
 #include "client/state/session_state.h"
@@ -19,8 +20,8 @@ bool areEnough(const BaseStats& stats, const SkillStatRequirements& needed) {
 
 }  // namespace
 
-StatSkillController::StatSkillController(ClientSession& session, Deals& deals)
-    : session_(session), deals_(deals) {
+StatSkillController::StatSkillController(ClientSession& session, SpellController& spells, Deals& deals)
+    : session_(session), spells_(spells), deals_(deals) {
   session.on<StatSkillOpenServerPacket>([this, &session](const auto& packet) {
     SessionState& state = session.state();
     state.sessionId = packet.sessionId;
@@ -61,6 +62,7 @@ StatSkillController::StatSkillController(ClientSession& session, Deals& deals)
 }
 
 void StatSkillController::tellChange(Notice change) {
+  spells_.dropForgotten();
   listeners.notifyListeners(&StatSkillView::skillsChanged);
   session_.tell(change);
 }

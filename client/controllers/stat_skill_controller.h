@@ -11,6 +11,7 @@ namespace pavrek {
 
 class ClientSession;
 class Deals;
+class SpellController;
 enum class Notice;
 
 struct StatSkillView {
@@ -21,7 +22,7 @@ struct StatSkillView {
 
 class StatSkillController {
 public:
-  StatSkillController(ClientSession&, Deals&);
+  StatSkillController(ClientSession&, SpellController&, Deals&);
   ListenerRegistry<StatSkillView> listeners;
 
   std::vector<LearnableSkill> learnableSkills() const;  // those that are still unknown
@@ -38,6 +39,7 @@ private:
   bool refuseClass(int neededClass) const;
 
   ClientSession& session_;
+  SpellController& spells_;
   Deals& deals_;
 };
 

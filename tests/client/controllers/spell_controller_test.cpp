@@ -101,6 +101,15 @@ TEST_F(SpellControllerTest, SaysWhatIsMissing) {
   EXPECT_FALSE(controllers.spell.hasSelection());
 }
 
+TEST_F(SpellControllerTest, AForgottenSpellIsNoLongerChosen) {
+  select(BOLT);
+  receive(StatSkillRemoveServerPacket{.spellId = CURE});
+  EXPECT_EQ(notes.take(), "SKILL_FORGOTTEN");
+  receive(StatSkillRemoveServerPacket{.spellId = BOLT});
+  EXPECT_EQ(notes.take(), "spellSelected 0, SKILL_FORGOTTEN");
+  EXPECT_FALSE(controllers.spell.hasSelection());
+}
+
 TEST_F(SpellControllerTest, AMoveEndsACastAndABlowDoesNot) {
   select(SHIELD);
   pass(200);
