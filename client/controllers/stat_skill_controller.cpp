@@ -95,7 +95,8 @@ void StatSkillController::learnSkill(int spellId) {
   deals_.inTurn(&SessionState::sessionId, [=, this] {
     for (const LearnableSkill& skill : learnableSkills()) {
       if (skill.id != spellId || !canLearnSkill(skill)) continue;
-      deals_.ask(StatSkillTakeClientPacket{.sessionId = session_.state().sessionId, .spellId = spellId});
+      return deals_.ask(
+          StatSkillTakeClientPacket{.sessionId = session_.state().sessionId, .spellId = spellId});
     }
   });
 }

@@ -141,6 +141,11 @@ TEST_F(TrainingTest, SkillsAreLearnedByTheAble) {
   EXPECT_EQ(notes.take(), "skillsChanged, SKILL_LEARNED");
   EXPECT_TRUE(controllers.statSkill.learnableSkills().empty());
   EXPECT_EQ(state().inventory.getAmount(goldId), 0);
+
+  state().spells.removeSpell(4);
+  state().inventory.setGold(200);
+  state().skillMaster.skills.push_back(state().skillMaster.skills.front());
+  EXPECT_EQ(learn(), "STAT_SKILL_TAKE");  // though it is offered twice
 }
 
 TEST_F(TrainingTest, PointsAreSpentAndReturned) {
