@@ -87,18 +87,22 @@ TalkController::TalkController(ClientSession& session) : session_(session) {
     if (text) entities.characterSays(entities.ownPlayerId, *text);
   });
 
-  const auto nearby = [this, &session](Line line, Bubble bubble) {
-    return [=, this, &session](const auto& packet) {
-      SessionState& state = session.state();
-      const MapCharacter* speaker = state.entities.findCharacter(packet.playerId);
-      const PartyMember* member = state.party.find(packet.playerId);  // perhaps on another map
-      if (!speaker && !member) return;
-      const auto text = hear(line, speaker ? *speaker->name : *member->name, packet.message);
-      if (text && speaker) (state.entities.*bubble)(packet.playerId, *text);
-    };
-  };
-  session.on<TalkPlayerServerPacket>(nearby(&TalkView::addPublicMessage, &MapEntities::characterSays));
-  session.on<TalkOpenServerPacket>(nearby(&TalkView::addPartyMessage, &MapEntities::characterSaysInParty));
+  session.on<TalkPlayerServerPacket>([this, &session](const auto& packet) {
+    MapEntities& entities = session.state().entities;
+    const MapCharacter* speaker = entities.findCharacter(packet.playerId);
+    if (!speaker) return;
+    const auto text = hear(&TalkView::addPublicMessage, speaker->name, packet.message);
+    if (text) entities.characterSays(packet.playerId, *text);
+  });
+  session.on<TalkOpenServerPacket>([this, &session](const auto& packet) {
+    SessionState& state = session.state();
+    const MapCharacter* speaker = state.entities.findCharacter(packet.playerId);
+    const PartyMember* member = state.party.find(packet.playerId);  // perhaps on another map
+    if (!speaker && !member) return;
+    const std::string& name = speaker ? *speaker->name : *member->name;
+    const auto text = hear(&TalkView::addPartyMessage, name, packet.message);
+    if (text) state.entities.characterSaysInParty(packet.playerId, *text);
+  });
 
   session.on<TalkServerServerPacket>(
       [&session](const auto& packet) { session.tell(Notice::CHAT_FROM_SERVER, packet.message); });

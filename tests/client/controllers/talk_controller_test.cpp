@@ -149,8 +149,9 @@ TEST_F(TalkControllerTest, HearsAllButTheIgnored) {
   EXPECT_EQ(happened(), "showPlayerChat 2 6, showPlayerPartyChat 2 7");
 
   state().party.addMember({.playerId = stranger, .name = "Carl"});  // who is on another map
-  receive(TalkOpenServerPacket{.playerId = stranger, .message = "11"});
-  EXPECT_EQ(notes.take(), "party Carl 11 0");
+  receive(TalkPlayerServerPacket{.playerId = stranger, .message = "11"},
+          TalkOpenServerPacket{.playerId = stranger, .message = "12"});
+  EXPECT_EQ(notes.take(), "party Carl 12 0");
 }
 
 TEST_F(TalkControllerTest, TheServerSpeaksForItself) {
