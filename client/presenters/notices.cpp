@@ -55,7 +55,7 @@ constexpr EnumTable<Notice, Row> rows{{
     {N::BOARD_BODY_MISSING, {.box = dialog(D::BOARD_BODY_MISSING)}},
     {N::ATTACK_OVER_WEIGHT, {.status = {T::WARNING, just(T::ATTACK_OVER_WEIGHT)}}},
     {N::ATTACK_NO_ARROWS, {.status = {T::WARNING, just(T::NO_ARROWS)}, .sound = S::NO_AMMO}},
-    {N::EQUIP_LEVEL_REQUIRED, {.status = {T::INFORMATION, {"%s LVL %s", {T::ITEM_REQUIRES, DETAIL}}}}},
+    {N::EQUIP_LEVEL_REQUIRED, {.status = {T::INFORMATION, {"%sLVL %s", {T::ITEM_REQUIRES, DETAIL}}}}},
     {N::EQUIP_CLASS_REQUIRED, {.status = {T::INFORMATION, {"%s%s", {T::ITEM_ONLY_USED_BY, DETAIL}}}}},
     {N::EQUIP_STATS_REQUIRED, {.status = {T::INFORMATION, {"%s%s", {T::ITEM_REQUIRES, DETAIL}}}}},
     {N::EQUIP_WRONG_ITEM_TYPE, {.status = {T::INFORMATION, just(T::PAPERDOLL_EQUIPPED_WRONG_TYPE)}}},

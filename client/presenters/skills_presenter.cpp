@@ -87,7 +87,7 @@ void SkillMasterPresenter::skillsChanged() {
 void SkillMasterPresenter::showRequirements(const LearnableSkill& skill) const {
   std::string text =
       TextUtil::format("%s %s LVL, ", *ui_.tables.getSpell(skill.id).name, *skill.levelRequirement);
-  for (const std::string& stat : statsFor(skill, ui_.texts)) text += stat + ", ";
+  for (const NeededStat& stat : statsFor(skill)) text += TextUtil::format("%s %s, ", stat.amount, stat.tag);
   text += TextUtil::format("%s %s, ", *skill.cost, ui_.tables.goldName());
   if (skill.classRequirement > 0) text += ui_.tables.getClass(skill.classRequirement).name;
   status(UiText::INFORMATION, text);

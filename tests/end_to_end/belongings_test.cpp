@@ -54,6 +54,14 @@ TEST_F(BelongingsTest, NoMoreIsGivenThanIsThereAndFitsIntoOneRequest) {
   expectAgreement();
 }
 
+TEST_F(BelongingsTest, ABeginnerIsToldWhyHeCannotWearIt) {
+  constexpr int masterBlade = 37;
+  change(masterBlade, 1);
+  expectAgreement();
+  driver.click("InventoryGrid/item37", 0, 2);
+  EXPECT_EQ(driver.text("StatusBar/label"), "[ Information ] This item needs LVL 50");
+}
+
 TEST_F(BelongingsTest, ThreeHundredKindsAreCarriedWithOrWithoutRecordAndPicture) {
   for (int item = 300; item > 1; item--) {
     change(item, 1);

@@ -4,16 +4,14 @@
 
 namespace pavrek {
 
-std::vector<std::string> statsFor(const LearnableSkill& skill, const TextData& texts) {
+std::vector<NeededStat> statsFor(const LearnableSkill& skill) {
   const SkillStatRequirements& stats = skill.statRequirements;
-  const std::pair<int, UiText> needs[] = {
-      {stats.strength, UiText::STR}, {stats.intelligence, UiText::INT}, {stats.wisdom, UiText::WIS},
-      {stats.agility, UiText::AGI},  {stats.constitution, UiText::CON}, {stats.charisma, UiText::CHA}};
-  std::vector<std::string> words;
-  for (const auto& [needed, stat] : needs) {
-    if (needed > 0) words.push_back(texts.formatText("%s %s", needed, stat));
-  }
-  return words;
+  std::vector<NeededStat> needed = {
+      {stats.strength, UiText::STR, "STR"},     {stats.intelligence, UiText::INT, "INT"},
+      {stats.wisdom, UiText::WIS, "WIS"},       {stats.agility, UiText::AGI, "AGI"},
+      {stats.constitution, UiText::CON, "CON"}, {stats.charisma, UiText::CHA, "CHA"}};
+  std::erase_if(needed, [](const NeededStat& stat) { return stat.amount < 1; });
+  return needed;
 }
 
 SkillMasterDialog::SkillMasterDialog(const UiContext& context)
@@ -82,11 +80,13 @@ std::string SkillMasterDialog::describe(const LearnableSkill& skill) const {
     if (!block.empty()) lines.push_back("");
     lines.insert(lines.end(), block.begin(), block.end());
   };
-  std::vector<std::string> skills;
+  std::vector<std::string> skills, stats;
   for (const int id : *skill.skillRequirements)
     skills.push_back(ui.texts.formatText("%s: %s", UiText::SKILL, *tables.getSpell(id).name));
+  for (const NeededStat& stat : statsFor(skill))
+    stats.push_back(ui.texts.formatText("%s %s", stat.amount, stat.name));
   addBlock(skills);
-  addBlock(statsFor(skill, ui.texts));
+  addBlock(stats);
   addBlock({ui.texts.formatText("%s %s", *skill.levelRequirement, UiText::LEVEL),
             TextUtil::format("%s %s", *skill.cost, tables.goldName())});
   return TextUtil::joinLines(false, lines);

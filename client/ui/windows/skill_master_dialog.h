@@ -8,8 +8,12 @@
 
 namespace pavrek {
 
-// "10 Str" and so on, for each stat that is asked for.
-std::vector<std::string> statsFor(const LearnableSkill&, const TextData&);
+struct NeededStat {
+  int amount;
+  UiText name;
+  const char* tag;  // the same in every language
+};
+std::vector<NeededStat> statsFor(const LearnableSkill&);  // those that it asks for
 
 class SkillMasterDialog : public PagedDialog {
 public:
