@@ -69,11 +69,13 @@ bool hasThreeDistinctChars(std::string_view text) {
 
 bool isWordCharacter(char c) { return isDigit(c) || c == '_' || (lower(c) >= 'a' && lower(c) <= 'z'); }
 
-std::string capitalize(std::string_view text) {
-  std::string result = lower(text);
-  if (!result.empty()) result[0] = upper(text[0]);
+std::string upperFirst(std::string_view text) {
+  std::string result(text);
+  if (!result.empty()) result[0] = upper(result[0]);
   return result;
 }
+
+std::string capitalize(std::string_view text) { return upperFirst(lower(text)); }
 
 std::string formatDuration(int minutes) {
   const int hours = minutes / 60, rest = minutes % 60;

@@ -58,7 +58,7 @@ void StatsPresenter::nameChanged(const std::string& name) {
   panel_.show(StatField::NAME, TextUtil::capitalize(name));
 }
 void StatsPresenter::guildRankNameChanged(const std::string& rank) {
-  panel_.show(StatField::GUILD_RANK, TextUtil::capitalize(rank));
+  panel_.show(StatField::GUILD_RANK, TextUtil::upperFirst(rank));
 }
 
 void StatsPresenter::experienceChanged(const CharacterProgress& progress) {

@@ -1,7 +1,9 @@
 // What the town offers, seen and used by a player: barber, jukebox, boards, offices, quests and the arena.
 #include "protocol/packets/client/music.h"
 #include "protocol/packets/client/services.h"
+#include "protocol/packets/server/guild.h"
 #include "protocol/packets/server/services.h"
+#include "protocol/packets/server/talk.h"
 #include "sandbox/server/people.h"
 #include "tests/end_to_end/game_test.h"
 
@@ -160,6 +162,29 @@ TEST_F(TownLifeTest, AQuestionIsSeenWhateverIsOpen) {
   waitFor(box(DialogMessage::PRIEST_DO_YOU));
   driver.click("MessageBox/okButton");
   until([&] { return character().partner == "robin"; });
+}
+
+TEST_F(TownLifeTest, NamesOfOfficesAndGuildsKeepTheirCapitals) {
+  sandbox::Guild& guild = server.game.guilds["DWN"];
+  guild.name = "the Order of Dawn";
+  guild.ranks.fill("guild Clerk");
+  character().guildTag = "DWN";
+  character().guildRank = 3;
+  server.player()->send(GuildAgreeServerPacket{
+      .shortValue = 0, .guildTag = "DWN", .guildName = guild.name, .rankName = guild.ranks[2]});
+  server.player()->send(TalkMsgServerPacket{.playerName = "guild Clerk", .message = "Good morning!"});
+  settle();
+  driver.click("statsButton");
+  EXPECT_EQ(driver.text("guildRankLabel"), "Guild Clerk");
+  see("office_stats");
+  driver.click("chatButton");
+  driver.click("ChatPanel/glb");
+  EXPECT_TRUE(driver.shows("ChatPanel/Guild Clerk"));
+  see("office_chat");
+  driver.click("inventoryButton");
+  driver.click("paperdollButton");
+  waitFor("PaperdollWindow/The Order of Dawn");
+  see("office_paperdoll");
 }
 
 TEST_F(TownLifeTest, TheInnMakesCitizensAndBeds) {

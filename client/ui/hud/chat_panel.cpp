@@ -33,7 +33,7 @@ struct Row : Table {
     defaults().align(Align::TOP | Align::LEFT).space(5);
     add(make<Image>(line.icon ? iconOf(ui.skin, *line.icon) : nullptr)).size(13, 13).padLeft(5);
     if (!line.sender.empty()) {
-      const auto sender = make<Label>(TextUtil::capitalize(line.sender), style);
+      const auto sender = make<Label>(TextUtil::upperFirst(line.sender), style);
       const float width = std::min(sender->prefWidth(), widestSender);
       sender->setWrap(true);
       add(sender).width(width);

@@ -27,7 +27,7 @@ void CharacterInfoWindow::showCharacter(CharacterIcon icon, const CharacterDetai
   const std::string lines[] = {
       TextUtil::capitalize(*details.name),  details.text2, ui.tables.getClass(details.classId).name,
       TextUtil::capitalize(*details.text3), details.text4, "",
-      TextUtil::capitalize(*details.text5), details.text6};
+      TextUtil::upperFirst(*details.text5), details.text6};
   for (std::size_t i = 0; i < lines_.size(); i++) lines_[i]->setText(lines[i]);
   rankIcon_->setDrawable(iconOf(ui.skin, forCharacterIcon(icon)));
 }

@@ -30,6 +30,7 @@ TEST(TextUtil, ChecksFields) {
 
 TEST(TextUtil, WritesNamesAndDurations) {
   EXPECT_EQ(capitalize("hELLO wORLD"), "Hello world");
+  EXPECT_EQ(upperFirst("\xE9tat Major"), "\xC9tat Major");
   EXPECT_EQ(capitalize(""), "");
   EXPECT_EQ(formatDuration(125), "2h. 5m.");
   EXPECT_EQ(formatDuration(60), "1h. 0m.");
