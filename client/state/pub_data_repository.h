@@ -1,5 +1,6 @@
 // The tables of items, NPCs, spells and classes, as the server last sent them.
 #pragma once
+#include <algorithm>
 #include <string>
 #include <vector>
 
@@ -22,9 +23,10 @@ public:
   PubTable(const DataFileResolver&, std::string filePattern);
 
   const Record& get(int id) const;  // counted from 1; an empty record when there is none
-  int size() const { return static_cast<int>(records_.size()); }
+  int size() const { return std::min(static_cast<int>(records_.size()), expectedCount_); }
 
-  // Throws the table away unless it is what the server has.
+  // Throws the table away unless it is what the server has. Whatever the files declare, this count decides
+  // when the table is complete.
   void check(int count, const std::vector<int>& rid);
   bool isComplete() const { return size() >= expectedCount_; }
   // A part that the server sent. False: it is damaged, and nothing has changed.
@@ -37,7 +39,7 @@ private:
 
   const DataFileResolver& files_;
   std::string filePattern_;
-  std::vector<Record> records_;
+  std::vector<Record> records_;  // may be more than expected
   std::vector<int> rid_;
   int expectedCount_ = 0;
   Record none_ = blank<Record>();

@@ -109,16 +109,16 @@ std::optional<Failure> failureNamed(std::string_view name) {
 }
 
 Bytes spoilt(Game& game, FileType type, Bytes file) {
-  constexpr std::size_t countOfRecords = 7, firstLength = 10;  // places in a table
+  constexpr std::size_t firstRecord = 10;  // its place in a table; it begins with a length
   if (game.fails(Failure::CUT_FILE)) file.resize(file.size() / 2);
   if (game.fails(Failure::BAD_FILE))
     for (auto& byte : file) byte = static_cast<std::uint8_t>(game.random(0, 255));
   if (type == FileType::EMF) {
     if (game.fails(Failure::TINY_FILE)) file.resize(3);
   } else if (game.fails(Failure::DAMAGED_FILE)) {
-    file.at(firstLength) = 0;
-  } else if (game.fails(Failure::MISSING_RECORD)) {
-    file.at(countOfRecords)++;
+    file.at(firstRecord) = 0;
+  } else if (game.fails(Failure::EMPTY_TABLE)) {
+    file.resize(firstRecord);
   }
   return file;
 }

@@ -39,7 +39,7 @@ enum class Failure {
   CUT_FILE,           // the next file ends in the middle
   DAMAGED_FILE,       // the next table has a length below 0
   TINY_FILE,          // the next map has three bytes
-  MISSING_RECORD,     // the next table declares one record more than it has
+  EMPTY_TABLE,        // the next table has no records
   GUILD_BUSY,
   OFFICE_BUSY,
   PRIEST_BUSY,

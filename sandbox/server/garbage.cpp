@@ -115,7 +115,7 @@ void sendGarbage(Server& server, Player& player, int number) {
               EffectSpecServerPacket::MapDamageTypeDataSpikes{.hpDamage = 1, .hp = 1, .maxHp = 0}});
     case 9: return sendTooEarly(player);
     case 10:
-      for (const Failure failure : {Failure::DAMAGED_FILE, Failure::TINY_FILE, Failure::MISSING_RECORD})
+      for (const Failure failure : {Failure::DAMAGED_FILE, Failure::TINY_FILE, Failure::EMPTY_TABLE})
         server.fail(failure);
       return;
     case 16: return sendShortRecord(server, player);

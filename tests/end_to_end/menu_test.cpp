@@ -286,7 +286,7 @@ TEST_F(MenuTest, TellsWhyACharacterDoesNotEnter) {
     EXPECT_FALSE(driver.shows("LoadingWindow"));
   }
   for (const Failure failure : {Failure::BAD_FILE, Failure::TINY_FILE, Failure::DAMAGED_FILE,
-                                Failure::MISSING_RECORD, Failure::SILENT}) {
+                                Failure::EMPTY_TABLE, Failure::SILENT}) {
     if (!driver.shows("CharacterSelectionPanel")) showCharacters();
     server.fail(failure);
     driver.click("slot1/loginButton");

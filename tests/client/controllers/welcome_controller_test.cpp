@@ -58,17 +58,16 @@ struct WelcomeControllerTest : ControllerTest {
             .replyCodeData =
                 InitInitServerPacket::ReplyCodeDataPub{.pubFile = {.fileId = number, .content = content}}};
   }
-  template <class Record> static Bytes tableOf(int records, int recordCount) {
-    return GameTables::fileOf(std::vector(static_cast<size_t>(records), GameTables::named<Record>("x")),
-                              recordCount);
+  template <class Record> static Bytes tableOf(int records) {
+    return GameTables::fileOf(std::vector(static_cast<size_t>(records), GameTables::named<Record>("x")));
   }
   void receiveEverything() {
     using enum InitReplyCode;
-    receive(mapReply(map), tableReply(FILE_EIF, 1, tableOf<PubItemRecord>(2, 3)),
-            tableReply(FILE_EIF, 2, tableOf<PubItemRecord>(1, 3)),
-            tableReply(FILE_ENF, 1, tableOf<PubNpcRecord>(1, 1)),
-            tableReply(FILE_ESF, 1, tableOf<PubSpellRecord>(1, 1)),
-            tableReply(FILE_ECF, 1, tableOf<PubClassRecord>(1, 1)));
+    receive(mapReply(map), tableReply(FILE_EIF, 1, tableOf<PubItemRecord>(2)),
+            tableReply(FILE_EIF, 2, tableOf<PubItemRecord>(1)),
+            tableReply(FILE_ENF, 1, tableOf<PubNpcRecord>(1)),
+            tableReply(FILE_ESF, 1, tableOf<PubSpellRecord>(1)),
+            tableReply(FILE_ECF, 1, tableOf<PubClassRecord>(1)));
   }
 };
 
@@ -112,9 +111,9 @@ TEST_F(WelcomeControllerTest, FetchesWhatIsMissingOnceAndEnters) {
 TEST_F(WelcomeControllerTest, TakesOnlyTheFileThatItAskedFor) {
   using enum InitReplyCode;
   logIn();
-  receive(selected(), tableReply(FILE_EIF, 1, tableOf<PubItemRecord>(3, 3)), mapReply(map), mapReply(map),
-          tableReply(FILE_ENF, 1, tableOf<PubNpcRecord>(1, 1)),
-          tableReply(FILE_EIF, 2, tableOf<PubItemRecord>(3, 3)));
+  receive(selected(), tableReply(FILE_EIF, 1, tableOf<PubItemRecord>(3)), mapReply(map), mapReply(map),
+          tableReply(FILE_ENF, 1, tableOf<PubNpcRecord>(1)),
+          tableReply(FILE_EIF, 2, tableOf<PubItemRecord>(3)));
   EXPECT_EQ(sent(), "WELCOME_AGREE, WELCOME_AGREE");
   EXPECT_EQ(session.tables.items.size(), 0);
 }
@@ -135,12 +134,14 @@ TEST_F(WelcomeControllerTest, GivesUpOnFilesThatLeadNowhere) {
     InitInitServerPacket reply;
   };
   const Bytes noise(100, 0x55);
+  Bytes cut = tableOf<PubItemRecord>(3);
+  cut.pop_back();
   for (const auto& [what, number, reply] : {
            Case{"no map", 0, mapReply({.content = Bytes{}})},
            {"no table", 1, tableReply(FILE_EIF, 1, noise)},
-           {"another count than announced", 1, tableReply(FILE_EIF, 1, tableOf<PubItemRecord>(2, 9999))},
-           {"nothing more", 1, tableReply(FILE_EIF, 1, tableOf<PubItemRecord>(0, 3))},
-           {"more parts than can be asked for", 252, tableReply(FILE_EIF, 252, tableOf<PubItemRecord>(1, 3))},
+           {"a table that ends in a record", 1, tableReply(FILE_EIF, 1, cut)},
+           {"nothing more", 1, tableReply(FILE_EIF, 1, tableOf<PubItemRecord>(0))},
+           {"more parts than can be asked for", 252, tableReply(FILE_EIF, 252, tableOf<PubItemRecord>(1))},
        }) {
     logIn();
     receive(selected());

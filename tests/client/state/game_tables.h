@@ -14,18 +14,17 @@ struct GameTables : FolderTest {
   const DataFileResolver files{folder, folder};
   PubDataRepository tables{files};
 
-  template <class Record> static Bytes fileOf(const std::vector<Record>& records, int recordCount) {
+  template <class Record> static Bytes fileOf(const std::vector<Record>& records) {
     auto file = blank<PubFile<Record>>();
     file.signature = "PUB";
     file.rid = {1, 2};
-    file.recordCount = recordCount;
+    file.recordCount = static_cast<int>(records.size());
     file.records = records;
     return writeFile(file);
   }
   template <class Record> static void fill(PubTable<Record>& table, const std::vector<Record>& records) {
-    const int count = static_cast<int>(records.size());
-    table.check(count, {1, 2});
-    EXPECT_TRUE(table.store({.fileId = 1, .content = fileOf(records, count)}));
+    table.check(static_cast<int>(records.size()), {1, 2});
+    EXPECT_TRUE(table.store({.fileId = 1, .content = fileOf(records)}));
   }
 
   template <class Record> static Record named(const std::string& name) {

@@ -9,7 +9,7 @@ struct PubDataRepositoryTest : GameTables {
   const std::vector<PubItemRecord> three{item("Gold"), item("Sword"), item("Potion")};
 
   Bytes part(size_t begin, size_t end) const {
-    return fileOf(std::vector(three.begin() + begin, three.begin() + end), 3);
+    return fileOf(std::vector(three.begin() + begin, three.begin() + end));
   }
   std::string names(const PubDataRepository& from) const {
     std::string all;
@@ -38,12 +38,21 @@ TEST_F(PubDataRepositoryTest, PartsContinueEachOtherAndAreThereAtTheNextStart) {
   EXPECT_FALSE(first.exists() || second.exists());
 }
 
+TEST_F(PubDataRepositoryTest, MoreThanTheServerAnnouncedIsCutAndNotFetchedAgain) {
+  tables.items.check(2, {1, 2});
+  EXPECT_TRUE(tables.items.store({.fileId = 1, .content = part(0, 3)}));
+  EXPECT_EQ(names(tables), ",Gold,Sword,,");
+  PubDataRepository next(files);
+  next.items.check(2, {1, 2});
+  EXPECT_EQ(names(next), names(tables));
+}
+
 TEST_F(PubDataRepositoryTest, BadPartsAreNotTaken) {
   tables.items.check(3, {1, 2});
   Bytes cut = part(0, 2), damaged = part(0, 3);
   cut.pop_back();
   damaged[10] = 0;  // the length of a name
-  for (const Bytes& bad : {cut, damaged, fileOf(three, 4), part(0, 0), Bytes{}}) {
+  for (const Bytes& bad : {cut, damaged, part(0, 0), Bytes{}}) {
     EXPECT_FALSE(tables.items.store({.fileId = 1, .content = bad}));
   }
   EXPECT_EQ(tables.items.size(), 0);
