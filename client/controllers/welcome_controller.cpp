@@ -6,7 +6,6 @@
 #include "framework/clock.h"
 #include "framework/text.h"
 #include "protocol/packets/client/talk.h"
-#include "protocol/packets/server/entry.h"
 
 namespace pavrek {
 
@@ -107,8 +106,9 @@ void WelcomeController::requestMissingFile() {
   if (!tables.spells.isComplete()) return request(FileType::ESF, LoadingState::UPDATE_SKILLS);
   if (!tables.classes.isComplete()) return request(FileType::ECF, LoadingState::UPDATE_CLASSES);
   state.requestedFile = {};
-  session_.ask<Reply>(
+  session_.send(
       WelcomeMsgClientPacket{.sessionId = state.sessionId, .characterId = state.characters.characterId});
+  session_.await<Reply>();
   listeners.notifyListeners(&WelcomeView::showLoadingState, LoadingState::LOADING_GAME);
 }
 
@@ -125,7 +125,8 @@ void WelcomeController::request(FileType type, LoadingState loadingState) {
   } else {
     request.fileTypeData = Request::FileTypeDataPub{.fileId = number};
   }
-  session_.ask<InitInitServerPacket>(request);
+  session_.send(request);
+  session_.await<Reply>();  // not for the file's packet: other files and lists of players come in it, too
   listeners.notifyListeners(&WelcomeView::showLoadingState, loadingState);
 }
 

@@ -285,6 +285,12 @@ TEST_F(MenuTest, TellsWhyACharacterDoesNotEnter) {
     acknowledge(title);
     EXPECT_FALSE(driver.shows("LoadingWindow"));
   }
+  server.hold<InitInitServerPacket>();  // the files
+  driver.click("slot1/loginButton");
+  waitFor("Getting the map");
+  server.send(*server.player(), WelcomeReplyServerPacket{.welcomeCode = WelcomeCode::SERVER_BUSY});
+  acknowledge("Server busy");
+  server.release();
   for (const Failure failure : {Failure::BAD_FILE, Failure::TINY_FILE, Failure::DAMAGED_FILE,
                                 Failure::EMPTY_TABLE, Failure::SILENT}) {
     if (!driver.shows("CharacterSelectionPanel")) showCharacters();

@@ -116,6 +116,10 @@ TEST_F(WelcomeControllerTest, TakesOnlyTheFileThatItAskedFor) {
           tableReply(FILE_EIF, 2, tableOf<PubItemRecord>(3)));
   EXPECT_EQ(sent(), "WELCOME_AGREE, WELCOME_AGREE");
   EXPECT_EQ(session.tables.items.size(), 0);
+  told();
+  pass(20'000);  // nor does any other end the wait
+  session.update();
+  EXPECT_EQ(told(), "showConnectionLost");
 }
 
 TEST_F(WelcomeControllerTest, EntersOnceHoweverOftenTheServerOrThePlayerAsks) {
@@ -178,7 +182,10 @@ TEST_F(WelcomeControllerTest, CanTryAgainAfterARefusal) {
   controllers.welcome.selectCharacter(2);
   EXPECT_EQ(sent(), "WELCOME_REQUEST");
 
-  receive(selected(), mapReply(map), Reply{.welcomeCode = WelcomeCode::SERVER_BUSY}, selected());
+  receive(selected(), mapReply(map), Reply{.welcomeCode = WelcomeCode::SERVER_BUSY});
+  EXPECT_TRUE(controllers.welcome.selectCharacter(1));
+  receive(tableReply(InitReplyCode::FILE_EIF, 1, tableOf<PubItemRecord>(3)), selected());  // a late file
+  EXPECT_EQ(session.tables.items.size(), 0);
   using Request = WelcomeAgreeClientPacket;
   EXPECT_EQ(as<Request::FileTypeDataPub>(last<Request>().fileTypeData)->fileId, 1);
 }
