@@ -1,8 +1,9 @@
 #include "framework/system.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include <chrono>
+#include <cstdio>
 
 namespace pavrek {
 
@@ -29,6 +30,18 @@ TEST(RunProcess, EndsWhatTakesTooLong) {
   EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(25));
 }
 
+#endif
+
+#ifdef __linux__
+TEST(System, NetworkCardsInUseComeFirst) {
+  const std::string inUse =
+      shell("cd /sys/class/net; cat $(grep -lE 'up|unknown' */operstate | sed s/operstate/address/)").output;
+  if (inUse.find_first_of("123456789abcdef") == std::string::npos) GTEST_SKIP() << "There is none";
+  const auto a = hardwareAddress().value();
+  char text[18];
+  std::snprintf(text, sizeof text, "%02x:%02x:%02x:%02x:%02x:%02x", a[0], a[1], a[2], a[3], a[4], a[5]);
+  EXPECT_THAT(inUse, testing::HasSubstr(text));
+}
 #endif
 
 TEST(System, KnowsWhereTheProgramIs) {
