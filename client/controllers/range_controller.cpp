@@ -1,6 +1,7 @@
 #include "client/controllers/range_controller.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "client/net/client_session.h"
 #include "client/state/session_state.h"
@@ -13,7 +14,6 @@ namespace {
 
 constexpr std::ptrdiff_t mostAtOnce = 252;
 constexpr int refreshTime = 1200;  // milliseconds
-constexpr int longestWait = 5000;  // for the answer, should none come
 
 std::vector<int> takeSome(std::vector<int>& ids) {
   const auto end = ids.begin() + std::min(std::ssize(ids), mostAtOnce);
@@ -22,14 +22,27 @@ std::vector<int> takeSome(std::vector<int>& ids) {
   return taken;
 }
 
+// A late answer shows the player where he asked for it, though he has walked on since.
+NearbyInfo withOwnSteps(SessionState& state, NearbyInfo nearby) {
+  const auto askedAt = std::exchange(state.refreshedAt, {});
+  const MapCharacter* own = state.entities.getOwnCharacter();
+  for (MapCharacter& shown : nearby.characters.value) {
+    if (!own || shown.playerId != own->playerId || askedAt != TilePoint(shown.coords)) continue;
+    shown.coords = own->coords;
+    shown.direction = own->direction;
+  }
+  return nearby;
+}
+
 }  // namespace
 
 RangeController::RangeController(ClientSession& session) : session_(session) {
   session.on<RangeReplyServerPacket>(
       [&session](const auto& reply) { session.state().entities.addNearby(reply.nearby); });
   session.on<RefreshReplyServerPacket>([&session](const auto& reply) {
-    session.state().actionTimers.viewGate = {};
-    session.state().entities.setNearby(reply.nearby);
+    SessionState& state = session.state();
+    state.actionTimers.viewGate = {};
+    state.entities.setNearby(withOwnSteps(state, reply.nearby));
   });
   session.everyFrame([this] { askForUnknown(); });
 }
@@ -47,9 +60,10 @@ void RangeController::askForUnknown() {
 
 void RangeController::refresh() {
   SessionState& state = session_.state();
-  const bool isDead = !state.entities.getOwnCharacter();  // the server would show the player standing
-  if (isDead || !state.actionTimers.refreshGate.tryStart(refreshTime)) return;
-  state.actionTimers.viewGate.setFor(longestWait);  // a step now would be taken back by the answer
+  const MapCharacter* own = state.entities.getOwnCharacter();  // the server would show a dead one standing
+  if (!own || !state.actionTimers.refreshGate.tryStart(refreshTime)) return;
+  state.actionTimers.viewGate.setFor(refreshTime);  // until the answer he may stand elsewhere than he sees
+  state.refreshedAt = own->coords;
   session_.send(RefreshRequestClientPacket{});
 }
 

@@ -171,6 +171,20 @@ TEST_F(WalkControllerTest, StaysWhereItMustStay) {
   EXPECT_EQ(press(DOWN), "");
 }
 
+TEST_F(WalkControllerTest, StandsWhileTheViewIsRefreshedButNotForLong) {
+  controllers.range.refresh();
+  EXPECT_EQ(press(RIGHT), "REFRESH_REQUEST");
+  pass(1200);  // without an answer
+  EXPECT_EQ(press(RIGHT), "WALK_PLAYER");
+  const auto placeAfter = [&](const RefreshReplyServerPacket& reply) {
+    receive(reply);
+    return TilePoint(state().entities.getOwnCharacter()->coords);
+  };
+  const RefreshReplyServerPacket reply{.nearby = nearby(character(own, "Me", here))};
+  EXPECT_EQ(placeAfter(reply), ahead);  // the late answer
+  EXPECT_EQ(placeAfter(reply), here);   // a correction
+}
+
 TEST_F(WalkControllerTest, AsksForThoseWhoCameIntoView) {
   const MapItem item{.uid = 9, .id = 5, .coords = at({3, 3}), .amount = 1};
   receive(WalkReplyServerPacket{.playerIds = {anna, 0}, .items = {item}});
