@@ -7,7 +7,7 @@ namespace pavrek {
 std::map<std::string, Pixmap> readBitmaps(GraphicsFileSet& files, const GraphicsAtlasParameters& parameters) {
   constexpr int border = 2;  // of both sides, in the atlas
   std::map<std::string, Pixmap> pictures;
-  int64_t room = mostPixels;
+  int64_t room = 4 * mostPixels;  // four pages
   for (const auto& [file, id] : parameters.requests) {
     Pixmap picture = files.bitmap(file, id);
     const int64_t width = picture.width() + border, height = picture.height() + border;

@@ -79,27 +79,20 @@ TEST_F(BitmapLibraryTest, AFaultCostsOnePictureAndOneLine) {
 
 // A few bytes for each row: small files, but pages of a gigabyte.
 TEST_F(BitmapLibraryTest, HugePicturesAreLeftOutOfTheAtlas) {
-  const auto oneBit = [](int width, int height) {
-    std::string bytes(40 + 8, '\0');
-    bytes[0] = 40;
-    bytes[12] = bytes[14] = 1;
-    for (int i = 0; i < 4; i++) {
-      bytes[4 + i] = static_cast<char>(width >> 8 * i);
-      bytes[8 + i] = static_cast<char>(height >> 8 * i);
-    }
-    return bytes + std::string(static_cast<size_t>((width + 31) / 32 * 4 * height), '\0');
-  };
   File(folder / "gfx/gfx003.egf")
       .writeAll(sandbox::libraryFile({{101, oneBit(16384, 1)},
                                       {102, oneBit(1, 16384)},
-                                      {103, oneBit(4000, 3000)},
-                                      {104, oneBit(4000, 3000)},
-                                      {105, oneBit(30, 40)}}));
+                                      {103, oneBit(4000, 4000)},
+                                      {104, oneBit(4000, 4000)},
+                                      {105, oneBit(4000, 4000)},
+                                      {106, oneBit(4000, 4000)},
+                                      {107, oneBit(4000, 4000)},
+                                      {108, oneBit(30, 40)}}));
   GraphicsAtlasParameters wanted;
-  for (uint32_t id = 101; id <= 105; id++) wanted.add(GraphicsFile::TILES, id);
+  for (uint32_t id = 101; id <= 108; id++) wanted.add(GraphicsFile::TILES, id);
   std::vector<int> widths;
   for (const auto& [key, picture] : readBitmaps(libraries, wanted)) widths.push_back(picture.width());
-  EXPECT_THAT(widths, testing::ElementsAre(1, 1, 4000, 1, 30));
+  EXPECT_THAT(widths, testing::ElementsAre(1, 1, 4000, 4000, 4000, 4000, 1, 30));
 }
 
 }  // namespace pavrek

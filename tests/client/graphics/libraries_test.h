@@ -18,6 +18,18 @@ struct LibrariesTest : FolderTest {
   static sandbox::Picture plain(int width, int height, sandbox::Colour colour = red) {
     return {width, height, colour};
   }
+  // With one bit for each pixel: a small file, however large the picture.
+  static std::string oneBit(int width, int height, sandbox::Colour colour = red) {
+    std::string bytes(40 + 8, '\0');
+    bytes[0] = 40;
+    bytes[12] = bytes[14] = 1;
+    for (int i = 0; i < 4; i++) {
+      bytes[4 + i] = static_cast<char>(width >> 8 * i);
+      bytes[8 + i] = static_cast<char>(height >> 8 * i);
+      bytes[40 + i] = static_cast<char>(colour >> 8 * i);
+    }
+    return bytes + std::string(static_cast<size_t>((width + 31) / 32 * 4 * height), '\0');
+  }
   // Before the library is used.
   void put(GraphicsFile library, const std::map<int, sandbox::Picture>& pictures) const {
     std::map<int, std::string> bitmaps;

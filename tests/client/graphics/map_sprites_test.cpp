@@ -3,7 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "tests/client/graphics/libraries_test.h"
-#include "tests/framework/test_window.h"
+#include "tests/framework/drawn.h"
 
 namespace pavrek {
 namespace {
@@ -66,6 +66,17 @@ TEST_F(MapSpritesTest, EveryGraphicOfEveryLayerIsShownOnItsTile) {
   ASSERT_EQ(all.size(), 6u);
   EXPECT_EQ(all.back()->region.width(), 40);          // the nearest row
   EXPECT_EQ(all[all.size() - 3]->region.width(), 1);  // a missing bitmap is one transparent pixel
+}
+
+TEST_F(MapSpritesTest, PicturesFromAllPagesAreDrawn) {
+  File(folder / "gfx/gfx004.egf")
+      .writeAll(sandbox::libraryFile({{101, oneBit(4000, 2100, red)}, {102, oneBit(4000, 2100, green)}}));
+  const auto map = load(mapOf(2, 1, {{objects, {0, 0}, 1}, {objects, {1, 0}, 2}}));
+  Rows seen;
+  for (const WorldSprite& sprite : map->blocks().front().sprites) {
+    seen.push_back(drawn(1, 1, [&](Batch& batch) { sprite.draw(batch, -sprite.x, -sprite.y, 1); })[0]);
+  }
+  EXPECT_THAT(seen, ElementsAre("r", "g"));
 }
 
 TEST_F(MapSpritesTest, DoorsOpenAndClose) {
