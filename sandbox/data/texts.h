@@ -15,6 +15,8 @@ struct TranslatedLine {  // UTF-8; what is missing is shown in English
 const std::vector<TranslatedLine>& interfaceTexts();
 const std::vector<TranslatedLine>& dialogTexts();
 
+inline constexpr const char* keysOfTheGame = "Arrows walk, Space strikes, Enter talks, F1 to F8 cast";
+
 std::vector<std::string> textFiles();  // numbers 1 to 12
 
 }  // namespace pavrek::sandbox

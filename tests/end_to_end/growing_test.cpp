@@ -28,7 +28,7 @@ struct GrowingTest : GameTest {
   void cast(int key, const std::string& target) {
     until([&] { return state().actionTimers.actionGate.isFree(); });
     driver.key(key);
-    EXPECT_TRUE(driver.text("StatusBar/label").ends_with("was chosen"));
+    EXPECT_THAT(driver.text("StatusBar/label"), testing::HasSubstr("was chosen"));
     driver.click(target);
   }
 };

@@ -71,7 +71,7 @@ TEST_F(TownLifeTest, BoardsAreReadAndWrittenOn) {
   goAndRead();
   see("board");
   server.hold();
-  driver.click("TownBoardWindow/Welcome");  // this comes when the player writes already
+  driver.click("TownBoardWindow/A guide to the town");  // this comes when the player writes already
   for (const char* subject : {"Lost: one hen", "Still lost", "Found"}) {
     driver.click("addButton", 0, 2);
     driver.type("subjectField", subject);
@@ -131,10 +131,13 @@ TEST_F(TownLifeTest, AWeddingNeedsAPermitAPriestAndTwo) {
   see("notary");
   driver.click("MarriageDialog/" + text(UiText::BUTTON_TITLE_MARRIAGE_REQUEST));
   see("notary_request");
+  EXPECT_THAT(text(UiText::DIALOG_MESSAGE_MARRIAGE_REQUEST_INFO_2), HasSubstr("1000 gold"));
+  const std::int64_t before = gold();
   driver.click("MarriageDialog/" + text(UiText::LINK_LABEL_MARRIAGE_REQUEST));
   driver.type("Robin");
   driver.click("TextInputDialog/okButton");
   waitFor(box(DialogMessage::MARRIAGE_SUCCESS));
+  EXPECT_EQ(gold(), before - 1000);
   driver.click("MessageBox/okButton");
   driver.click("MarriageDialog/cancelButton");
 
@@ -326,6 +329,18 @@ TEST_F(TownLifeTest, OptionsAreKept) {
   waitFor("ShopDialog/" + text(UiText::BUY_ITEMS));
   visit(CLERK);
   waitFor("GuildDialog/" + text(UiText::INFORMATION));
+}
+
+TEST_F(TownLifeTest, TheKeysAreToldInEveryLanguage) {
+  auto& status = dynamic_cast<Label&>(driver.find("StatusBar/label"));
+  driver.click("settingsButton");
+  for (int language = 0; language < 4; language++) {
+    driver.hover("keybindsButton");
+    EXPECT_THAT(status.text(), HasSubstr("F8"));
+    EXPECT_EQ(status.lines().at(0).text, status.text());  // it has room for all
+    see("keys" + std::to_string(language));
+    driver.click("languageRow/stepButton");
+  }
 }
 
 TEST_F(TownLifeTest, TheStaffAreAskedForHelp) {

@@ -63,11 +63,17 @@ void remove(Game& game, Character& who, const BoardRemoveClientPacket& in) {
 void addBoards(Game& game) {
   game.boards[0] = {
       .posts = {{2, "robin", "Lost: one hat", "Straw, broad, smells of hens.\rRobin, at the well"},
-                {1, "sally", "Welcome", "Be kind to each other."}},
+                {1, "sally", "A guide to the town",
+                 "The square has a bank, a barber, a notary and the guild clerk.\r"
+                 "West of it a teacher sells spells: begin with the Grand Storm.\r"
+                 "The inn is in the north, up and to the right.\r"
+                 "The merchant stands south-east, the priest south-west.\r"
+                 "At the pond in the east an old sailor looks for helping hands.\r"
+                 "Beyond lies the Old Field, with wolves and worse. Be kind to each other!"}},
       .nextPost = 3};
   for (Board& market = game.boards[1]; market.nextPost <= 25; market.nextPost++)  // more than a page
     market.posts.push_front({market.nextPost, "robin", "Eggs, day " + std::to_string(market.nextPost),
-                             "Fresh eggs at the well. The hens of the sailor's street are busy."});
+                             "Fresh eggs at the well. The hens south of the square are busy."});
   game.handlers.add(open);
   game.handlers.add(read);
   game.handlers.add(write);

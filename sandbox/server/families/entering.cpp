@@ -1,6 +1,7 @@
 // From the character page into the game, the data files that the client lacks, and the way out.
 #include "sandbox/server/families/entering.h"
 #include "protocol/packets/server/players.h"
+#include "sandbox/data/texts.h"
 #include "sandbox/server/families/families.h"
 #include "sandbox/server/families/guild.h"
 #include "sandbox/server/families/refusals.h"
@@ -114,12 +115,12 @@ void sendFile(Game& game, Player& player, const WelcomeAgreeClientPacket& in) {
           .pubFile = {.fileId = number, .content = spoilt(game, type, table->second.files[number - 1])}}});
 }
 
-const std::vector<std::string> news{"Welcome to the local server.",
+const std::vector<std::string> news{"Welcome to Willowmere!",
+                                    std::string(keysOfTheGame) + ".",
+                                    "Double-click what you carry to wear, eat or drink it.",
                                     "Robin near the well answers whatever you say or ask.",
                                     "Type .help for a list of orders to this server.",
                                     "Leave when you like: ./play saves everything you have.",
-                                    "",
-                                    "",
                                     "",
                                     "",
                                     ""};
