@@ -46,26 +46,13 @@ std::string joined(const Arguments& in) {
   return all;
 }
 
-// The nearest tile to the middle on which somebody can stand.
-MapPlace freePlace(const MapPlan& plan) {
-  MapPlace best{plan.id, 0, 0};
-  int shortest = plan.width + plan.height;
-  for (int y = 0; y < plan.height; y++)
-    for (int x = 0; x < plan.width; x++) {
-      const int distance = std::abs(x - plan.width / 2) + std::abs(y - plan.height / 2);
-      if (plan.spec(x, y) != openTile || distance >= shortest) continue;
-      shortest = distance;
-      best = {plan.id, x, y};
-    }
-  return best;
-}
-
 void warpTo(Server& server, Character& who, const Arguments& in) {
   const auto map = server.game.maps.find(in.number(0, who.place.map));
   if (map == server.game.maps.end()) return;
-  MapPlace to = freePlace(map->second.plan);
+  const MapPlan& plan = map->second.plan;
+  MapPlace to = freePlaceNear(server.game, {plan.id, plan.width / 2, plan.height / 2});
   const int x = in.number(1, to.x), y = in.number(2, to.y);
-  if (map->second.plan.inside(x, y)) to = {to.map, x, y};
+  if (plan.inside(x, y)) to = {to.map, x, y};
   warp(server.game, who, to, WarpEffect::ADMIN);
 }
 

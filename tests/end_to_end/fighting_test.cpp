@@ -61,6 +61,8 @@ TEST_F(FightingTest, EveryNewLevelBringsPointsAndTellsTheNewMaxima) {
 
 TEST_F(FightingTest, WolvesKillAndThePlayerWakesUpAtHome) {
   client.enter(0);
+  HeadlessClient other(server);
+  enterOther(other);  // who stands where all begin
   place() = {2, 9, 24};
   std::optional<WarpRequestServerPacket> home;
   for (int i = 0; i < 400 && !home; i++) {
@@ -74,7 +76,9 @@ TEST_F(FightingTest, WolvesKillAndThePlayerWakesUpAtHome) {
       WarpAcceptClientPacket{.mapId = home->mapId, .sessionId = home->sessionId});
   EXPECT_THAT(*arrival.nearby.characters, testing::Contains(HasId(client.playerId)));
   EXPECT_EQ(place().map, 1);
+  EXPECT_FALSE(sandbox::isAt(other.character(), place()));
   EXPECT_GT(client.character().hp, 0);
+  EXPECT_THAT(*client.expect<TalkServerServerPacket>().message, testing::HasSubstr("in Willowmere"));
 }
 
 TEST_F(FightingTest, SpellsHealAndStrike) {

@@ -3,6 +3,7 @@
 
 #include "protocol/packets/server/players.h"
 #include "protocol/packets/server/skill.h"
+#include "protocol/packets/server/talk.h"
 #include "sandbox/server/families/families.h"
 #include "sandbox/server/families/harm.h"
 #include "sandbox/server/families/warps.h"
@@ -15,13 +16,12 @@ using namespace protocol;
 
 namespace {
 
-MapPlace homeOf(const Character& who) {
-  switch (who.home) {
-    case 1: return {5, 6, 10};
-    case 2: return {1, 32, 18};
-    default: return arrival;
-  }
+MapPlace homeOf(Game& game, const Character& who) {
+  constexpr MapPlace homes[] = {arrival, {5, 6, 10}, {1, 32, 18}};
+  return freePlaceNear(game, homes[who.home]);
 }
+
+void revive(const World& world, Character& who) { who.hp = std::max(statsOf(world, who).maxHp / 2, 1); }
 
 void recover(Game& game) {
   for (const auto& player : game.players) {
@@ -40,12 +40,10 @@ void recover(Game& game) {
 void leave(Game& game, Character& who) {
   if (!who.isDead()) return;
   revive(game.world, who);
-  who.place = homeOf(who);
+  who.place = homeOf(game, who);
 }
 
 }  // namespace
-
-void revive(const World& world, Character& who) { who.hp = std::max(statsOf(world, who).maxHp / 2, 1); }
 
 int blow(Game& game, int weakest, int strongest, int armor) {
   const bool misses = game.random(1, 5) == 1;
@@ -54,6 +52,13 @@ int blow(Game& game, int weakest, int strongest, int armor) {
 
 void tellHealth(const Character& who) {
   who.player->send(RecoverPlayerServerPacket{.hp = who.hp, .tp = who.tp});
+}
+
+void wakeUp(Game& game, Character& who) {
+  revive(game.world, who);
+  tellHealth(who);
+  who.player->send(
+      TalkServerServerPacket{.message = "You wake up in " + mapOf(game, who).plan.name + ", a little sore."});
 }
 
 bool hurt(Game& game, Character& who, int damage) {
@@ -69,12 +74,12 @@ bool hurt(Game& game, Character& who, int damage) {
   }
   game.after(1000, [&game, id = who.player->id] {
     Character* dead = playing(game, id);
-    if (dead && dead->isDead()) warp(game, *dead, homeOf(*dead), WarpEffect::NONE);
+    if (dead && dead->isDead()) warp(game, *dead, homeOf(game, *dead), WarpEffect::NONE);
   });
   return true;
 }
 
-void goHome(Game& game, Character& who, WarpEffect effect) { warp(game, who, homeOf(who), effect); }
+void goHome(Game& game, Character& who, WarpEffect effect) { warp(game, who, homeOf(game, who), effect); }
 
 void addHarm(Game& game) {
   game.every(10'000, [&game] { recover(game); });

@@ -6,8 +6,8 @@ namespace pavrek::sandbox {
 
 int blow(Game&, int weakest, int strongest, int armor);  // its damage; 0: it misses
 bool hurt(Game&, Character&, int damage);  // true: it kills, and the player will wake up at home
-void revive(const World&, Character&);
 void tellHealth(const Character&);
+void wakeUp(Game&, Character&);  // where it is now
 void goHome(Game&, Character&, protocol::WarpEffect);
 
 }  // namespace pavrek::sandbox

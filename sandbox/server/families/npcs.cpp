@@ -47,10 +47,7 @@ bool canEnter(Game& game, const Map& map, const MapPlace& to) {
   if (spec != openTile && spec != TileSpec::JUMP && spec != TileSpec::WATER &&
       spec != TileSpec::AMBIENT_SOURCE)
     return false;
-  const auto isThere = [&](const auto& who) { return who.x == to.x && who.y == to.y; };
-  return std::ranges::none_of(map.npcs, [&](const Npc& npc) { return npc.isAlive && isThere(npc); }) &&
-         std::ranges::none_of(playersOn(game, to.map),
-                              [&](const Player* player) { return isThere(player->character->place); });
+  return !isTaken(game, to);
 }
 
 Character* targetOf(Game& game, const Map& map, const Npc& npc) {

@@ -1,5 +1,6 @@
 // Doors, and the ways from one place to another.
 #include <algorithm>
+#include <cstdlib>
 
 #include "protocol/packets/client/gesture.h"
 #include "protocol/packets/client/movement.h"
@@ -9,6 +10,7 @@
 #include "protocol/packets/server/players.h"
 #include "sandbox/server/families/entering.h"
 #include "sandbox/server/families/families.h"
+#include "sandbox/server/families/fighting.h"
 #include "sandbox/server/families/harm.h"
 #include "sandbox/server/families/party.h"
 #include "sandbox/server/families/warps.h"
@@ -45,10 +47,7 @@ void arrive(Game& game, Character& who, const Warp& warp) {
   toNearby(game, who, AvatarRemoveServerPacket{.playerId = id, .warpEffect = warp.effect});
   who.place = warp.to;
   who.sitting = SitState::STAND;
-  if (who.isDead()) {  // not before: on the way nobody can strike the player again
-    revive(game.world, who);
-    tellHealth(who);
-  }
+  if (who.isDead()) wakeUp(game, who);  // not before: on the way nobody can strike the player again
   WarpAgreeServerPacket answer{.warpType = WarpType::LOCAL, .nearby = nearbyInfo(game, who.place)};
   if (changesMap) {
     answer.warpType = WarpType::MAP_SWITCH;
@@ -86,6 +85,29 @@ const MapPlan::Warp* warpAt(const Map& map, int x, int y) {
 bool isOpen(const Game& game, const Map& map, int x, int y) {
   const auto found = map.doors.find({x, y});
   return found != map.doors.end() && found->second > game.now;
+}
+
+bool isTaken(Game& game, const MapPlace& place) {
+  return npcAt(game.maps.at(place.map), place.x, place.y) >= 0 ||
+         std::ranges::any_of(playersOn(game, place.map),
+                             [&](const Player* player) { return isAt(*player->character, place); });
+}
+
+MapPlace freePlaceNear(Game& game, const MapPlace& wanted) {
+  const Map& map = game.maps.at(wanted.map);
+  MapPlace nearest = wanted;
+  int shortest = map.plan.width + map.plan.height;
+  for (int y = 0; y < map.plan.height; y++)
+    for (int x = 0; x < map.plan.width; x++) {
+      const MapPlace place{wanted.map, x, y};
+      const int distance = std::abs(x - wanted.x) + std::abs(y - wanted.y);
+      if (distance >= shortest || map.plan.spec(x, y) != openTile || warpAt(map, x, y) ||
+          isTaken(game, place))
+        continue;
+      shortest = distance;
+      nearest = place;
+    }
+  return nearest;
 }
 
 void warp(Game& game, Character& who, const MapPlace& to, WarpEffect effect) {
