@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <charconv>
+#include <span>
 #include <sstream>
 #include <variant>
 
@@ -253,8 +254,19 @@ struct Order {
 };
 
 constexpr const char* none = "";
+constexpr std::size_t ordersForPlayers = 7;  // the first ones; all others try the client
 const Order orders[] = {
     {"warp", "MAP [X Y]", warpTo},
+    {"robin", "party|join|trade|marry|guild|found|look|hide|show|go|come|blink|cast", orderRobin},
+    {"song", "N", InGame([](Server&, Character& c, auto& in) {
+       tell(c, JukeboxPlayerServerPacket{.mfxId = std::clamp(in.number(0, 1), 0, 252)});
+     })},
+    {"give", "ID [N]", give},
+    {"exp", "N", InGame([](Server& s, Character& c, auto& in) {
+       tellProgress(s.game, c, reward(s.game.world, c, in.number(0, 100)));
+     })},
+    {"level", "N", setLevel},
+    {"class", "N", setClass},
     {"back", none, InGame([](Server& s, Character& c, auto&) { warp(s.game, c, c.place); })},
     {"mutate", none, mutate},
     {"freeze", none, InGame([](Server&, Character& c, auto&) {
@@ -265,15 +277,9 @@ const Order orders[] = {
        c.frozen = false;
        tell(c, WalkOpenServerPacket{});
      })},
-    {"give", "ID [N]", give},
     {"take", "ID [N]", takeAway},
     {"lose", "ID", lose},
     {"drop", "ID [N]", layDown},
-    {"exp", "N", InGame([](Server& s, Character& c, auto& in) {
-       tellProgress(s.game, c, reward(s.game.world, c, in.number(0, 100)));
-     })},
-    {"level", "N", setLevel},
-    {"class", "N", setClass},
     {"hp", "N", InGame([](Server& s, Character& c, auto& in) {
        c.hp = std::clamp(in.number(0, 1), 1, statsOf(s.game.world, c).maxHp);
        tellHealth(c);
@@ -288,7 +294,6 @@ const Order orders[] = {
      })},
     {"spikes", none, InGame([](Server& s, Character& c, auto&) { raiseSpikes(s.game, mapOf(s.game, c)); })},
     {"drain", "hp|tp", drain},
-    {"robin", "look|hide|show|go|come|blink|party|join|trade|marry|guild|found|cast", orderRobin},
     {"server", "TEXT",
      InGame([](Server&, Character& c, auto& in) { tell(c, TalkServerServerPacket{.message = in.text}); })},
     {"announce", "TEXT", InGame([](Server&, Character& c, auto& in) {
@@ -299,7 +304,7 @@ const Order orders[] = {
     {"history", none, recall},
     {"flood", none, flood},
     {"notice", none, InGame([](Server&, Character& c, auto&) {
-       tell(c, MessageOpenServerPacket{.message = "The bridge will be painted tomorrow."});
+       tell(c, MessageOpenServerPacket{.message = "The well will be cleaned tomorrow."});
      })},
     {"letter", none, InGame([](Server&, Character& c, auto&) {
        tell(c, MessageAcceptServerPacket{
@@ -308,9 +313,6 @@ const Order orders[] = {
     {"reboot", none, InGame([](Server&, Character& c, auto&) { tell(c, MessageCloseServerPacket{}); })},
     {"sound", "N", InGame([](Server&, Character& c, auto& in) {
        tell(c, MusicPlayerServerPacket{.soundId = std::clamp(in.number(0, 1), 0, 252)});
-     })},
-    {"song", "N", InGame([](Server&, Character& c, auto& in) {
-       tell(c, JukeboxPlayerServerPacket{.mfxId = std::clamp(in.number(0, 1), 0, 252)});
      })},
     {"who", "NAME", showNumbers},
     {"bag", "NAME", showBag},
@@ -332,11 +334,11 @@ const Order orders[] = {
     {"raw", "HEX", ForPlayer([](Server& s, Player& p, auto& in) { s.sendRaw(p, bytesFrom(joined(in))); })},
 };
 
-std::string help() {
+std::string help(bool all) {
   std::string text = "Orders:";
-  for (const Order& order : orders)
+  for (const Order& order : std::span(orders).first(all ? std::size(orders) : ordersForPlayers))
     text.append(" .").append(order.name).append(*order.arguments ? " " : "").append(order.arguments);
-  return text;
+  return all ? text : text + ". Developers find more with .help all";
 }
 
 std::string obeyed(Server& server, Player* player, const Order& order, const Arguments& in) {
@@ -373,7 +375,8 @@ void obey(Server& server, Player* player, std::string_view line) {
     in.words.push_back(word);
   }
   const auto order = std::ranges::find(orders, name, &Order::name);
-  const std::string answer = order == std::end(orders) ? help() : obeyed(server, player, *order, in);
+  const std::string answer =
+      order == std::end(orders) ? help(in.text == "all") : obeyed(server, player, *order, in);
   if (player && player->character && !player->isGone)
     player->send(TalkServerServerPacket{.message = answer});
   else

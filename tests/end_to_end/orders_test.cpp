@@ -9,6 +9,7 @@
 namespace pavrek {
 namespace {
 
+using testing::EndsWith;
 using testing::StartsWith;
 
 struct OrdersTest : InGameTest {
@@ -20,6 +21,7 @@ struct OrdersTest : InGameTest {
 TEST_F(OrdersTest, AreGivenInTheChatAndOnStandardInput) {
   client.enter(0);
   EXPECT_THAT(type(".nonsense"), StartsWith("Orders: .warp MAP"));
+  EXPECT_THAT(type(".help all"), EndsWith(".raw HEX"));
   EXPECT_EQ(type(".give 7 2"), "Done: give");
   EXPECT_EQ(client.expect<ItemObtainServerPacket>().item.amount, 2);
   server.order("anna: .warp 5 6 9");
