@@ -268,8 +268,8 @@ void prepareAccounts(Game& game) {
   for (int item : {10, 11, 16}) wear(game.world, gwen, item);
   setLevel(gwen, 50);
 
-  game.guilds["TST"] = {.name = "Testers",
-                        .description = "We try everything once.",
+  game.guilds["TST"] = {.name = "Toadstools",
+                        .description = "We come up after every rain.",
                         .date = "2026-01-01",
                         .ranks = {"Leader", "Recruiter", "Captain", "Veteran", "Smith", "Scout", "Member",
                                   "Apprentice", "Newcomer"},

@@ -115,7 +115,7 @@ TEST_F(EntryTest, SendsTheFilesAndTheWorld) {
   const int bert = static_cast<int>(characters[1].id);
   const auto chosen = client.ask<WelcomeReplyServerPacket>(WelcomeRequestClientPacket{.characterId = bert});
   const auto& welcome = *as<WelcomeReplyServerPacket::WelcomeCodeDataSelectCharacter>(chosen.welcomeCodeData);
-  EXPECT_EQ(welcome.guildName, "Testers");
+  EXPECT_EQ(welcome.guildName, "Toadstools");
 
   const auto map = client.ask<InitInitServerPacket>(
       WelcomeAgreeClientPacket{.fileType = FileType::EMF,

@@ -124,7 +124,7 @@ TEST_F(GuildWindowTest, ACandidateJoinsAndRecruitsOthers) {
   fill("FormWindow", {"tst", "robin"});
   driver.click("FormWindow/okButton");
   expectBox("Welcome to the guild!");
-  until([&] { return state().player.guildName == "Testers"; });
+  until([&] { return state().player.guildName == "Toadstools"; });
 
   character().guildRank = 2;
   guild("TST").bankGold = 5000;

@@ -145,8 +145,8 @@ TEST_F(ServicesTest, TheInnTakesCitizensWhoKnowTheAnswers) {
             CitizenReplyClientPacket{.sessionId = inn.sessionId, .homeId = inn.homeId, .answers = answers})
         .questionsWrong;
   };
-  EXPECT_EQ(answer({"one", "2", "3"}), 2);
-  EXPECT_EQ(answer({"One", "two", "three"}), 0);
+  EXPECT_EQ(answer({"willowmere", "west", "the well"}), 2);
+  EXPECT_EQ(answer({"Willowmere", "east", "ROBIN"}), 0);
   EXPECT_EQ(client.character().home, 1);
 
   client.character().hp = 1;

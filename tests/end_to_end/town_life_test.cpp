@@ -205,11 +205,11 @@ TEST_F(TownLifeTest, TheInnMakesCitizensAndBeds) {
       driver.click("TextInputDialog/okButton");
     }
   };
-  answer({"wrong", "wrong", "three"});
+  answer({"wrong", "wrong", "Robin"});
   waitFor("MessageBox/2" + text(UiText::DIALOG_MESSAGE_CITIZEN_TEST_FAILED));
   driver.click("MessageBox/okButton");
   driver.click("CitizenshipDialog/" + text(UiText::CITIZEN_SUBSCRIBE_LINK));
-  answer({"one", "two", "three"});
+  answer({"Willowmere", "east", "Robin"});
   waitFor("MessageBox/" + text(UiText::DIALOG_MESSAGE_CITIZEN_TEST_PASSED));
   driver.click("MessageBox/okButton");
   driver.click("CitizenshipDialog/" + text(UiText::CITIZEN_SUBSCRIBE_LINK));

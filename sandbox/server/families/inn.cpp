@@ -14,6 +14,12 @@ namespace {
 
 constexpr int sleepCost = 50;
 
+constexpr struct {
+  const char *question, *answer;
+} examination[] = {{"What is this town called?", "willowmere"},
+                   {"Which way is the pond?", "east"},
+                   {"Who waits by the well?", "robin"}};
+
 int homeAt(const Map& map, int npcIndex) {
   constexpr int innkeeper = 5;  // the other one is the ferryman
   return map.npcs[npcIndex].record == innkeeper ? 1 : 2;
@@ -21,10 +27,12 @@ int homeAt(const Map& map, int npcIndex) {
 
 void open(Game& game, Character& who, const CitizenOpenClientPacket& in) {
   if (!isServed(game, who, in.npcIndex, NpcType::INN)) return;
+  std::vector<std::string> questions;
+  for (const auto& [question, answer] : examination) questions.emplace_back(question);
   who.player->send(CitizenOpenServerPacket{.homeId = homeAt(mapOf(game, who), in.npcIndex),
                                            .currentHomeId = who.home,
                                            .sessionId = who.player->nextSession(),
-                                           .questions = {"Type one", "Type two", "Type three"}});
+                                           .questions = questions});
 }
 
 bool isHome(Game& game, const Character& who, int home) {
@@ -35,9 +43,9 @@ bool isHome(Game& game, const Character& who, int home) {
 
 void answer(Game& game, Character& who, const CitizenReplyClientPacket& in) {
   if (!game.isSession(*who.player, in.sessionId) || !isHome(game, who, in.homeId)) return;
-  const std::string right[] = {"one", "two", "three"};
   int wrong = 0;
-  for (std::size_t i = 0; i < std::size(right); i++) wrong += lower(in.answers->at(i)) != right[i];
+  for (std::size_t i = 0; i < std::size(examination); i++)
+    wrong += !equalIgnoringCase(in.answers->at(i), examination[i].answer);
   if (wrong == 0) who.home = in.homeId;
   who.player->send(CitizenReplyServerPacket{.questionsWrong = wrong});
 }
