@@ -6,7 +6,17 @@ using namespace protocol;
 
 namespace {
 
-constexpr int firstToken = 40, tokens = 57;  // one kind more than the bag has cells
+// Each trade of the town has its token: one kind more than the bag has cells.
+constexpr const char* trades[] = {
+    "Baker",      "Miller",   "Brewer",   "Butcher",   "Cooper",    "Potter",      "Weaver",   "Dyer",
+    "Tailor",     "Hatter",   "Glover",   "Cobbler",   "Tanner",    "Saddler",     "Smith",    "Farrier",
+    "Tinker",     "Cutler",   "Armourer", "Goldsmith", "Carpenter", "Wheelwright", "Thatcher", "Mason",
+    "Glazier",    "Plumber",  "Sweep",    "Watchman",  "Carter",    "Groom",       "Shepherd", "Beekeeper",
+    "Gardener",   "Forester", "Hunter",   "Fisher",    "Ferryman",  "Sailor",      "Roper",    "Chandler",
+    "Grocer",     "Spicer",   "Peddler",  "Innkeeper", "Cook",      "Scribe",      "Printer",  "Binder",
+    "Barber",     "Surgeon",  "Midwife",  "Fiddler",   "Piper",     "Painter",     "Carver",   "Clockmaker",
+    "Lamplighter"};
+constexpr int firstToken = 40, tokens = std::size(trades);
 
 std::vector<ItemRecord> makeItems() {
   using enum ItemType;
@@ -88,7 +98,7 @@ std::vector<ItemRecord> makeItems() {
        .minDamage = 12,
        .maxDamage = 30},
   };
-  for (int i = 1; i <= tokens; i++) items.push_back({.name = "Token " + std::to_string(i)});
+  for (const char* trade : trades) items.push_back({.name = std::string(trade) + "'s Token"});
   const std::vector<ItemRecord> more{
       {.name = "apple", .type = HEAL, .weight = 1, .hp = 5},  // a small first letter, for sorting
       {.name = "Gold Ring", .type = RING, .weight = 1},
@@ -139,17 +149,59 @@ std::vector<SpellRecord> makeSpells() {
       {"Ember", "Burn", 4, 1, 4, 1, ATTACK, SkillTargetRestrict::NPC, NORMAL},
       {"Quick Spark", "Spark", 5, 11, 1, 0, ATTACK, OPPONENT, NORMAL},
       {"Ballad", "", 6, 2, 0, 0, BARD, SkillTargetRestrict::NPC, NORMAL},
-      {"Grand Storm", "Storm, come down", 7, 19, 60000, 5, ATTACK, SkillTargetRestrict::NPC, NORMAL},
+      {"Grand Storm", "Storm, come down", 7, 19, 12, 5, ATTACK, SkillTargetRestrict::NPC, NORMAL},
   };
-  const SpellRecord kinds[] = {spells[0], spells[1], spells[2], spells[3]};
-  for (int i = 1; i <= 34; i++) {  // they fill the skill bar; one has no icon, one name is highlighted
-    SpellRecord lesson = kinds[i % std::size(kinds)];
-    lesson.name = (i == 9 ? "*Lesson " : "Lesson ") + std::to_string(i);
-    lesson.castText = "Lesson";
-    lesson.icon = i < 8 ? i + 7 : i == 8 ? 0 : (i - 9) % 14 + 1;
-    lesson.effect = i;
-    lesson.tpCost = lesson.castTime = 1;
-    spells.push_back(lesson);
+  // What can be learned besides: each effect once, each stronger than the one before.
+  const struct {
+    const char *name, *castText;
+    int icon, effect;
+  } lessons[] = {
+      {"Soothe", "Hush now", 10, 6},
+      {"Campfire", "Come closer", 3, 16},
+      {"Rockfall", "Mind your head", 13, 21},
+      {"Deep Breath", "Breathe", 14, 20},
+      {"Warm Hearth", "Sit down by the fire", 12, 1},
+      {"Lavender", "Smell this", 10, 26},
+      {"Cold Snap", "Freeze", 9, 17},
+      {"Quiet Pipe", "One moment", 10, 25},
+      {"Kind Heart", "Take heart", 2, 2},
+      {"Fresh Wind", "Open the windows", 7, 19},
+      {"Fire Ball", "Catch", 4, 14},
+      {"Wake-up Call", "Up again", 5, 11},
+      {"Set Bones", "This may hurt", 1, 8},
+      {"Morning Mist", "Rest a little", 11, 32},
+      {"Long Arms", "Reach out", 14, 29},
+      {"Sound Sleep", "Good night", 11, 27},
+      {"Spring Water", "Drink this", 9, 9},
+      {"Town Feast", "To all of us", 3, 5},
+      {"Snowball", "Winter is here", 9, 23},
+      {"Clean Bandage", "Hold still", 1, 10},
+      {"Watchful Shield", "I am with you", 8, 15},
+      {"Round Dance", "Hand in hand", 2, 31},
+      {"Cold Grasp", "Got you", 13, 7},
+      {"Rising Tide", "Rise", 9, 18},
+      {"Morning Star", "Look up", 11, 12},
+      {"Falling Leaves", "Let it go", 10, 30},
+      {"Thunderclap", "Boom", 5, 13},
+      {"Noon Sun", "Shine", 12, 4},
+      {"White Light", "Be whole", 12, 3},
+      {"Blue Hour", "The day is done", 11, 24},
+      {"Wildfire", "Burn, all of it", 4, 28},
+      {"Turtle Shell", "Nothing hurts me", 8, 33},
+      {"Golden Ray", "From above", 12, 22},
+      {"Warm Rain", "Rain, be gentle", 9, 34},
+  };
+  const SpellRecord kinds[] = {spells[1], spells[2], spells[3], spells[0]};
+  int strength = 0;
+  for (const auto& [name, castText, icon, effect] : lessons) {
+    SpellRecord spell = kinds[strength++ % std::size(kinds)];
+    spell.name = name;
+    spell.castText = castText;
+    spell.icon = icon;
+    spell.effect = effect;
+    spell.tpCost = strength;
+    spell.castTime = 1 + strength / 10;
+    spells.push_back(spell);
   }
   return spells;
 }

@@ -67,7 +67,7 @@ TEST_F(GrowingTest, FightsLearnsAndHeals) {
   waitFor("SkillMasterDialog/The Patient Anvil");
   see("master");
   driver.click("SkillMasterDialog/learnEntry");
-  driver.click("SkillMasterDialog/skill7");
+  driver.click("SkillMasterDialog/skill10");
   see("master_wrong_class");
   driver.click("MessageBox/okButton");
   driver.click("SkillMasterDialog/skill8/requirements");

@@ -89,7 +89,7 @@ TEST_F(ServicesTest, TheTeacherGivesAllPointsBack) {
   EXPECT_EQ(
       client.ask<StatSkillTakeServerPacket>(StatSkillTakeClientPacket{.sessionId = session, .spellId = 1})
           .goldAmount,
-      60'000 - 100);
+      60'000 - 85);
 }
 
 TEST_F(ServicesTest, TwoPlayersMarryAndDivorce) {
@@ -179,6 +179,7 @@ TEST_F(ServicesTest, TheBarberCutsAndTheBoardShowsWhatIsWritten) {
 }
 
 TEST_F(ServicesTest, TheTeacherWantsTheRightClassAndStats) {
+  constexpr int forSmiths = 10, forMasters = 40;
   client.enter(0);
   standBeside(TEACHER);
   const auto open = client.ask<StatSkillOpenServerPacket>(StatSkillOpenClientPacket{.npcIndex = TEACHER});
@@ -187,16 +188,16 @@ TEST_F(ServicesTest, TheTeacherWantsTheRightClassAndStats) {
     client.send(StatSkillTakeClientPacket{.sessionId = open.sessionId, .spellId = spell});
     client.settle();
   };
-  learn(7);
+  learn(forSmiths);
   EXPECT_EQ(client.expect<StatSkillReplyServerPacket>().replyCode, SkillMasterReplyCode::WRONG_CLASS);
-  learn(10);
+  learn(forMasters);
   EXPECT_THAT(server.breaches(), testing::ElementsAre("a skill that cannot be learned"));
   server.game.breaches.clear();
   sandbox::Character& who = client.character();
-  who.level = 5;
+  who.level = 20;
   who.str = who.wis = who.intl = who.agi = who.con = who.cha = 6;
-  learn(10);
-  EXPECT_EQ(client.expect<StatSkillTakeServerPacket>().spellId, 10);
+  learn(forMasters);
+  EXPECT_EQ(client.expect<StatSkillTakeServerPacket>().spellId, forMasters);
 }
 
 }  // namespace

@@ -141,7 +141,7 @@ TEST_F(StoresWindowTest, TheLockerTakesAllButGoldUntilItIsFull) {
   carry(SWORD, "LockerWindow/itemArea");
   waitFor("MessageBox/Your locker is full.");
   driver.click("MessageBox/okButton");
-  driver.click("LockerWindow/Token 1");
+  driver.click("LockerWindow/Baker's Token");
   expectCarried(TOKEN, 16'194'276);
   carry(SWORD, "LockerWindow/itemArea");
   expectCarried(SWORD, 0);
@@ -190,7 +190,7 @@ TEST_F(TradeWindowTest, ALongOfferIsScrolled) {
   waitFor("TradeWindow/partnerPanel/Robin [25]");
   driver.drag("TradeWindow/ownPanel/slider", "TradeWindow/ownPanel/down");
   see("trade_full");
-  driver.hover("TradeWindow/ownPanel/Token 25");
+  driver.hover("TradeWindow/ownPanel/Glazier's Token");
 }
 
 TEST_F(TradeWindowTest, EitherSideMayLeave) {

@@ -146,7 +146,7 @@ TEST_F(ThingsTest, ImpatientClicksOnASlowLineMoveNothingTwice) {
 
   warpTo({1, 16, 23});
   walkInto(Direction::UP, "LockerWindow");
-  driver.click("LockerWindow/Token 1", 0, 3);
+  driver.click("LockerWindow/Baker's Token", 0, 3);
   for (int i = 0; i < 2; i++) carry(SWORD, "LockerWindow/itemArea");
   expectAgreementInTheEnd();
   driver.click("LockerWindow/cancelButton");

@@ -13,19 +13,20 @@ using namespace protocol;
 
 namespace {
 
-LearnableSkill lessonIn(int spell) {
+LearnableSkill lessonIn(const World& world, int spell) {
+  enum { MEND_SELF = 1, SOOTHE = 8, ROCKFALL = 10, THUNDERCLAP = 34, GOLDEN_RAY = 40 };
   auto lesson = blank<LearnableSkill>();
   lesson.id = spell;
-  lesson.cost = 100;
+  lesson.cost = 10 + 15 * world.spells.at(static_cast<std::size_t>(spell - 1)).tpCost;
   SkillStatRequirements& stats = lesson.statRequirements;
-  if (spell == 7) lesson.classRequirement = 2;
-  if (spell == 8) lesson.skillRequirements = {1, 0, 0, 0};
-  if (spell == 9) {
+  if (spell == SOOTHE) lesson.skillRequirements = {MEND_SELF, 0, 0, 0};
+  if (spell == ROCKFALL) lesson.classRequirement = 3;
+  if (spell == THUNDERCLAP) {
     lesson.levelRequirement = 10;
     stats.strength = 10;
   }
-  if (spell == 10) {  // everything that can be asked for
-    lesson.levelRequirement = 5;
+  if (spell == GOLDEN_RAY) {  // everything that can be asked for
+    lesson.levelRequirement = 20;
     lesson.skillRequirements = {1, 2, 3, 4};
     stats.strength = stats.wisdom = stats.intelligence = 6;
     stats.agility = stats.constitution = stats.charisma = 6;
@@ -45,7 +46,7 @@ bool isReadyFor(const Character& who, const LearnableSkill& lesson) {
 void open(Game& game, Character& who, const StatSkillOpenClientPacket& in) {
   if (!isServed(game, who, in.npcIndex, NpcType::TRAINER)) return;
   std::vector<LearnableSkill> skills;
-  for (int id = 1; id <= std::ssize(game.world.spells); id++) skills.push_back(lessonIn(id));
+  for (int id = 1; id <= std::ssize(game.world.spells); id++) skills.push_back(lessonIn(game.world, id));
   who.player->send(StatSkillOpenServerPacket{
       .sessionId = who.player->nextSession(), .shopName = "The Patient Anvil", .skills = skills});
 }
@@ -53,15 +54,15 @@ void open(Game& game, Character& who, const StatSkillOpenClientPacket& in) {
 void learn(Game& game, Character& who, const StatSkillTakeClientPacket& in) {
   if (!game.isSession(*who.player, in.sessionId)) return;
   const int spell = in.spellId;
-  const LearnableSkill lesson = lessonIn(spell);
+  if (spell < 1 || spell > std::ssize(game.world.spells) || who.spells.contains(spell))
+    return game.breach(*who.player, "a skill that is not taught");
+  const LearnableSkill lesson = lessonIn(game.world, spell);
   if (lesson.classRequirement && who.classId != lesson.classRequirement)
     return who.player->send(StatSkillReplyServerPacket{
         .replyCode = SkillMasterReplyCode::WRONG_CLASS,
         .replyCodeData =
             StatSkillReplyServerPacket::ReplyCodeDataWrongClass{.classId = lesson.classRequirement}});
-  const bool isTaught = spell > 0 && spell <= std::ssize(game.world.spells) && !who.spells.contains(spell);
-  if (!isTaught || !isReadyFor(who, lesson))
-    return game.breach(*who.player, "a skill that cannot be learned");
+  if (!isReadyFor(who, lesson)) return game.breach(*who.player, "a skill that cannot be learned");
   if (!pay(game, who, lesson.cost)) return;
   who.spells[spell] = 0;
   who.player->send(StatSkillTakeServerPacket{.spellId = spell, .goldAmount = amountOf(who.items, gold)});
