@@ -11,6 +11,7 @@ namespace pavrek::sandbox {
 
 struct ItemRecord {
   std::string name;
+  int price = 0;  // in a shop; 0: it has none
   protocol::ItemType type = protocol::ItemType::GENERAL;
   protocol::ItemSize size = protocol::ItemSize::SIZE1X1;
   int weight = 0;

@@ -42,7 +42,7 @@ void setMap(Game& game, MapPlan plan) {
   Map map{.plan = std::move(plan), .file = fittingFile(file, "A map"), .revision = *file.rid};
   for (const MapPlan::Npc& npc : map.plan.npcs) map.npcs.push_back(newNpc(game.world, npc));
   for (const MapPlan::Chest& chest : map.plan.chests)
-    addTo(map.chests.emplace_back(Chest{.x = chest.x, .y = chest.y, .key = chest.key, .items = {{gold, 100}}})
+    addTo(map.chests.emplace_back(Chest{.x = chest.x, .y = chest.y, .key = chest.key, .items = {{gold, 25}}})
               .items,
           chest.item, chest.amount);
   game.maps.insert_or_assign(map.plan.id, std::move(map));

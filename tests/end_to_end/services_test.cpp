@@ -31,10 +31,10 @@ TEST_F(ServicesTest, TheMerchantBuysSellsAndCrafts) {
   const int session = client.ask<ShopOpenServerPacket>(ShopOpenClientPacket{.npcIndex = MERCHANT}).sessionId;
   const auto bought = client.ask<ShopBuyServerPacket>(
       ShopBuyClientPacket{.item = {.id = 2, .amount = 3}, .sessionId = session});
-  EXPECT_EQ(bought.goldAmount, 60'000 - 90);
+  EXPECT_EQ(bought.goldAmount, 60'000 - 45);
   const auto sold = client.ask<ShopSellServerPacket>(
       ShopSellClientPacket{.item = {.id = 2, .amount = 8}, .sessionId = session});
-  EXPECT_EQ(sold.goldAmount, 60'000 - 90 + 80);
+  EXPECT_EQ(sold.goldAmount, 60'000 - 45 + 40);
   EXPECT_EQ(sold.soldItem.amount, 0);
   sandbox::addTo(client.character().items, 33, 1);
   const auto made =
@@ -90,6 +90,21 @@ TEST_F(ServicesTest, TheTeacherGivesAllPointsBack) {
       client.ask<StatSkillTakeServerPacket>(StatSkillTakeClientPacket{.sessionId = session, .spellId = 1})
           .goldAmount,
       60'000 - 85);
+}
+
+TEST_F(ServicesTest, ANewcomerCanLearnAndCastTheGrandStorm) {
+  constexpr int grandStorm = 7;
+  client.enter(0);
+  sandbox::Character& who = client.character();
+  who.level = 0;
+  sandbox::restore(server.game.world, who);
+  sandbox::addTo(who.items, sandbox::gold, sandbox::World().firstPurse - carried(sandbox::gold));
+  standBeside(TEACHER);
+  const int session =
+      client.ask<StatSkillOpenServerPacket>(StatSkillOpenClientPacket{.npcIndex = TEACHER}).sessionId;
+  client.ask<StatSkillTakeServerPacket>(
+      StatSkillTakeClientPacket{.sessionId = session, .spellId = grandStorm});
+  EXPECT_LE(server.game.world.spells.at(grandStorm - 1).tpCost, who.tp);
 }
 
 TEST_F(ServicesTest, TwoPlayersMarryAndDivorce) {

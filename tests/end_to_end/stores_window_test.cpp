@@ -29,9 +29,9 @@ TEST_F(ShopWindowTest, APlayerBuysAndSells) {
   see("shop_amount");
   answerAmount("3");
   see("shop_question");
-  answer("MessageBox", "Buy 3 Red Potion for 90 Gold?");
+  answer("MessageBox", "Buy 3 Red Potion for 45 Gold?");
   expectCarried(POTION, 8);
-  expectCarried(GOLD, 60'000 - 90);
+  expectCarried(GOLD, 60'000 - 45);
   EXPECT_THAT(chatLines(ChatTab::SYS), Contains("You bought 3 Red Potion"));
   driver.drag("ShopDialog/slider", "ShopDialog/down");
   driver.click("ShopDialog/Straw Hat");
@@ -43,7 +43,7 @@ TEST_F(ShopWindowTest, APlayerBuysAndSells) {
   see("shop_sell");
   driver.click("ShopDialog/Red Potion");
   answerAmount("9");  // more than there are
-  answer("MessageBox", "Sell 8 Red Potion for 80 Gold?");
+  answer("MessageBox", "Sell 8 Red Potion for 40 Gold?");
   expectCarried(POTION, 0);
   EXPECT_FALSE(driver.shows("ShopDialog/Red Potion"));
 }

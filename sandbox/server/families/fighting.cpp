@@ -14,12 +14,15 @@ namespace {
 
 constexpr int reserved = 5000;  // how long an NPC and what it leaves belong to who hit it, in milliseconds
 
-// Gold, gold, nothing, gold, gold, some item, and again.
-Stack lootOf(Game& game) {
+// Gold, gold, nothing, gold, gold, some item, and again: worth as much as the fight was hard.
+Stack lootOf(Game& game, int worth) {
   const int turn = game.kills++ % 6;
   if (turn == 2) return {};
-  if (turn == 5) return {game.random(2, static_cast<int>(game.world.items.size())), 1};
-  return {gold, game.random(5, 50)};
+  if (turn < 5) return {gold, game.random((worth + 1) / 2, worth)};
+  std::vector<int> items;
+  for (int id = 1; id <= std::ssize(game.world.items); id++)
+    if (const int price = itemOf(game.world, id)->price; price > 0 && price <= worth) items.push_back(id);
+  return items.empty() ? Stack{} : Stack{items[game.random(0, static_cast<int>(items.size()) - 1)], 1};
 }
 
 void comeBack(Game& game, int mapId, int index) {
@@ -45,7 +48,7 @@ NpcKilledData kill(Game& game, Character& by, int index, int damage) {
                       .dropCoords = {.x = npc.x, .y = npc.y},
                       .dropAmount = 0,
                       .damage = damage};
-  if (const Stack loot = lootOf(game); loot.amount > 0) {
+  if (const Stack loot = lootOf(game, game.world.npcs[npc.record - 1].experience); loot.amount > 0) {
     GroundItem& item = dropItem(game, {map.plan.id, npc.x, npc.y}, loot);
     item.owner = by.player->id;
     item.ownedUntil = game.now + reserved;

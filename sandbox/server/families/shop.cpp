@@ -13,26 +13,36 @@ using namespace protocol;
 
 namespace {
 
-struct Ware {
-  int item, buyPrice = 30, sellPrice = 10, most = 5;
-};
 constexpr int pebble = 35, strawHat = 17, weddingSuit = 104, weddingGown = 105;
-// The pebble is only taken, the straw hat is sold out.
-const std::vector<Ware> wares{{2},
-                              {3},
-                              {4},
-                              {9},
-                              {10},
-                              {11},
-                              {12},
-                              {31},
-                              {32},
-                              {34},
-                              {36},
-                              {pebble, 0},
-                              {strawHat, 30, 10, 0},
-                              {weddingSuit, 300, 100, 1},
-                              {weddingGown, 300, 100, 1}};
+struct Ware {
+  int item, most = 5;  // at once; 0: sold out
+};
+constexpr Ware wares[] = {{2},
+                          {3},
+                          {4},
+                          {9},
+                          {10},
+                          {11},
+                          {12},
+                          {31},
+                          {32},
+                          {34},
+                          {36},
+                          {strawHat, 0},
+                          {weddingSuit, 1},
+                          {weddingGown, 1}};
+
+const Ware* wareOf(int item) {
+  const auto found = std::ranges::find(wares, item, &Ware::item);
+  return found == std::end(wares) ? nullptr : found;
+}
+
+int priceOf(const Game& game, int item) {
+  const ItemRecord* record = itemOf(game.world, item);
+  return record ? record->price : 0;
+}
+// What the shop pays.
+int usedPriceOf(const Game& game, int item) { return (priceOf(game, item) + 2) / 3; }
 
 struct Recipe {
   int item;
@@ -43,19 +53,16 @@ const std::vector<Recipe> recipes{{39, {{32, 1}, {33, 2}}},
                                   {27, {{2, 1}, {3, 1}, {4, 1}, {pebble, 1}}},
                                   {106, {{31, 2}, {32, 1}}}};
 
-const Ware* wareOf(int item) {
-  const auto found = std::ranges::find(wares, item, &Ware::item);
-  return found == wares.end() ? nullptr : &*found;
-}
-
 void open(Game& game, Character& who, const ShopOpenClientPacket& in) {
   if (!isServed(game, who, in.npcIndex, NpcType::SHOP)) return;
   std::vector<ShopTradeItem> trade;
-  for (const Ware& ware : wares)
-    trade.push_back({.itemId = ware.item,
-                     .buyPrice = ware.buyPrice,
-                     .sellPrice = ware.sellPrice,
-                     .maxBuyAmount = ware.most});
+  const auto add = [&](int item, int price, int most) {
+    trade.push_back(
+        {.itemId = item, .buyPrice = price, .sellPrice = usedPriceOf(game, item), .maxBuyAmount = most});
+  };
+  for (const Ware& ware : wares) add(ware.item, priceOf(game, ware.item), ware.most);
+  for (int item = 1; item <= std::ssize(game.world.items); item++)  // what is only taken
+    if (!wareOf(item) && priceOf(game, item) > 0) add(item, 0, 0);
   std::vector<ShopCraftItem> crafts;
   for (const Recipe& recipe : recipes) {
     std::vector<ItemCharAmount> ingredients(4, blank<ItemCharAmount>());
@@ -73,9 +80,9 @@ void open(Game& game, Character& who, const ShopOpenClientPacket& in) {
 void buy(Game& game, Character& who, const ShopBuyClientPacket& in) {
   if (!game.isSession(*who.player, in.sessionId)) return;
   const Ware* ware = wareOf(in.item.id);
-  if (!ware || !ware->buyPrice || in.item.amount < 1 || in.item.amount > ware->most)
+  if (!ware || in.item.amount < 1 || in.item.amount > ware->most)
     return game.breach(*who.player, "a ware that is not sold");
-  if (!canCarry(game, who, in.item.id) || !pay(game, who, ware->buyPrice * in.item.amount)) return;
+  if (!canCarry(game, who, in.item.id) || !pay(game, who, priceOf(game, in.item.id) * in.item.amount)) return;
   addTo(who.items, in.item.id, in.item.amount);
   who.player->send(ShopBuyServerPacket{
       .goldAmount = amountOf(who.items, gold), .boughtItem = in.item, .weight = weightOf(game.world, who)});
@@ -83,10 +90,10 @@ void buy(Game& game, Character& who, const ShopBuyClientPacket& in) {
 
 void sell(Game& game, Character& who, const ShopSellClientPacket& in) {
   if (!game.isSession(*who.player, in.sessionId) || !carries(game, who, in.item.id, in.item.amount)) return;
-  const Ware* ware = wareOf(in.item.id);
-  if (!ware || !ware->sellPrice) return game.breach(*who.player, "a ware that is not bought");
+  const std::int64_t price = usedPriceOf(game, in.item.id);
+  if (!price) return game.breach(*who.player, "a thing that no shop buys");
   addTo(who.items, in.item.id, -in.item.amount);
-  addTo(who.items, gold, ware->sellPrice * in.item.amount);
+  addTo(who.items, gold, price * in.item.amount);
   who.player->send(
       ShopSellServerPacket{.soldItem = {.amount = amountOf(who.items, in.item.id), .itemId = in.item.id},
                            .goldAmount = amountOf(who.items, gold),
