@@ -93,7 +93,9 @@ void GuildController::onReply(const Reply& reply) {
     listeners.notifyListeners(&GuildView::confirmJoinRequest, request->playerId, request->name);
   } else if (const auto* candidate = as<Reply::ReplyCodeDataCreateAdd>(reply.replyCodeData)) {
     listeners.notifyListeners(&GuildView::addCandidate, candidate->name);
-    if (code == CREATE_ADD_CONFIRM) listeners.notifyListeners(&GuildView::confirmCreate);
+  } else if (const auto* last = as<Reply::ReplyCodeDataCreateAddConfirm>(reply.replyCodeData)) {
+    listeners.notifyListeners(&GuildView::addCandidate, last->name);
+    listeners.notifyListeners(&GuildView::confirmCreate);
   } else if (code == CREATE_BEGIN) {
     listeners.notifyListeners(&GuildView::beginCandidateList);
     listeners.notifyListeners(&GuildView::addCandidate, state.player.name);

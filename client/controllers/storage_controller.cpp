@@ -27,8 +27,26 @@ std::optional<Coords> openStorage(const SessionState& state) {
 
 StorageController::StorageController(ClientSession& session, Deals& deals)
     : session_(session), deals_(deals) {
-  listenFor<ChestOpenServerPacket, ChestReplyServerPacket, ChestGetServerPacket>(CHEST);
-  listenFor<LockerOpenServerPacket, LockerReplyServerPacket, LockerGetServerPacket>(LOCKER);
+  session.on<ChestOpenServerPacket>(
+      [this](const auto& packet) { onOpened(CHEST, packet.coords, packet.items); });
+  session.on<LockerOpenServerPacket>(
+      [this](const auto& packet) { onOpened(LOCKER, packet.lockerCoords, packet.lockerItems); });
+  deals.onAnswer<ChestReplyServerPacket>([this](const auto& packet) {
+    session_.state().inventory.set(packet.addedItemId, packet.remainingAmount);
+    onChanged(CHEST, packet.items, packet.weight);
+  });
+  deals.onAnswer<LockerReplyServerPacket>([this](const auto& packet) {
+    session_.state().inventory.set(packet.depositedItem.id, packet.depositedItem.amount);
+    onChanged(LOCKER, packet.lockerItems, packet.weight);
+  });
+  deals.onAnswer<ChestGetServerPacket>([this](const auto& packet) {
+    session_.state().inventory.add(packet.takenItem.id, packet.takenItem.amount);
+    onChanged(CHEST, packet.items, packet.weight);
+  });
+  deals.onAnswer<LockerGetServerPacket>([this](const auto& packet) {
+    session_.state().inventory.add(packet.takenItem.id, packet.takenItem.amount);
+    onChanged(LOCKER, packet.lockerItems, packet.weight);
+  });
   deals.onAnswer<ChestAgreeServerPacket>([this](const auto& packet) { show(CHEST, packet.items); });
   deals.onAnswer<ChestSpecServerPacket>([this](const auto&) { session_.tell(Notice::CHEST_FULL); });
   deals.onAnswer<LockerSpecServerPacket>([this](const auto&) { session_.tell(Notice::LOCKER_FULL); });
@@ -39,27 +57,20 @@ StorageController::StorageController(ClientSession& session, Deals& deals)
   });
 }
 
-template <class Opened, class Added, class Taken> void StorageController::listenFor(StorageKind kind) {
-  session_.on<Opened>([this, kind](const Opened& packet) {
-    StorageState& storage = session_.state().storage;
-    storage.kind = kind;
-    storage.coords = packet.coords;
-    storage.items = packet.items;
-    listeners.notifyListeners(&StorageView::showStorageOpened);
-  });
-  deals_.onAnswer<Added>([this, kind](const Added& packet) {
-    session_.state().inventory.set(packet.carriedItem.id, packet.carriedItem.amount);
-    session_.state().player.setWeight(packet.weight);
-    show(kind, packet.items);
-  });
-  deals_.onAnswer<Taken>([this, kind](const Taken& packet) {
-    session_.state().inventory.add(packet.takenItem.id, packet.takenItem.amount);
-    session_.state().player.setWeight(packet.weight);
-    show(kind, packet.items);
-  });
+void StorageController::onOpened(StorageKind kind, const Coords& coords, const Items& items) {
+  StorageState& storage = session_.state().storage;
+  storage.kind = kind;
+  storage.coords = coords;
+  storage.items = items;
+  listeners.notifyListeners(&StorageView::showStorageOpened);
 }
 
-void StorageController::show(StorageKind kind, const std::vector<ItemThreeAmount>& items) {
+void StorageController::onChanged(StorageKind kind, const Items& items, const Weight& carried) {
+  session_.state().player.setWeight(carried);
+  show(kind, items);
+}
+
+void StorageController::show(StorageKind kind, const Items& items) {
   StorageState& storage = session_.state().storage;
   if (storage.kind != kind) return;  // another one is open by now
   storage.items = items;

@@ -31,8 +31,10 @@ public:
   void takeItem(int itemId);  // all of them
 
 private:
-  template <class Opened, class Added, class Taken> void listenFor(StorageKind);
-  void show(StorageKind, const std::vector<ItemThreeAmount>&);
+  using Items = std::vector<ItemThreeAmount>;
+  void onOpened(StorageKind, const Coords&, const Items&);
+  void onChanged(StorageKind, const Items&, const Weight& carried);
+  void show(StorageKind, const Items&);
 
   ClientSession& session_;
   Deals& deals_;

@@ -157,7 +157,7 @@ TEST_F(SocialTest, APersonFindsAPlaceAmongTheFoundersOfAGuild) {
   EXPECT_EQ(client.expect<GuildReplyServerPacket>().replyCode, GuildReplyCode::CREATE_ADD);
   other.send(GuildAcceptClientPacket{.playerId = founder});
   const auto last = client.expect<GuildReplyServerPacket>();
-  EXPECT_EQ(as<GuildReplyServerPacket::ReplyCodeDataCreateAdd>(last.replyCodeData)->name, "otto");
+  EXPECT_EQ(as<GuildReplyServerPacket::ReplyCodeDataCreateAddConfirm>(last.replyCodeData)->name, "otto");
 }
 
 TEST_F(SocialTest, RobinAsksWhateverItIsToldTo) {

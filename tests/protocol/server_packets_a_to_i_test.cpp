@@ -126,7 +126,8 @@ TEST(ServerPackets, AccountsToHandshakeTravelAsDeclared) {
                                                             .characters = std::vector<CharacterListEntry>{}}},
               {7, 0xFE, 1, 0xFF});
 
-  expectBytes(ChestReplyServerPacket{.carriedItem = {.id = 1, .amount = 300},
+  expectBytes(ChestReplyServerPacket{.addedItemId = 1,
+                                     .remainingAmount = 300,
                                      .weight = {.current = 2, .max = 70},
                                      .items = {{.id = 3, .amount = 4}}},
               {2, 0xFE, 0x30, 2, 0xFE, 0xFE, 3, 71, 4, 0xFE, 5, 0xFE, 0xFE});

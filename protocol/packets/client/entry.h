@@ -31,7 +31,8 @@ struct AccountAgreeClientPacket {
 };
 
 struct CharacterRequestClientPacket {
-  Client<Family::CHARACTER, Action::REQUEST> wire; Chunked _1; Word<"NEW"> _2; Break _3;
+  Client<Family::CHARACTER, Action::REQUEST> wire; Chunked _1;
+  Line requestString = "NEW";
 };
 struct CharacterCreateClientPacket {
   Client<Family::CHARACTER, Action::CREATE> wire; Chunked _1;

@@ -14,11 +14,12 @@ enum class GuildReplyCode {
 
 struct GuildReplyServerPacket {
   using enum GuildReplyCode;
-  struct ReplyCodeDataCreateAdd { Case<CREATE_ADD_CONFIRM, CREATE_ADD> wire; Text name; };
+  struct ReplyCodeDataCreateAddConfirm { Case<CREATE_ADD_CONFIRM> wire; Text name; };
+  struct ReplyCodeDataCreateAdd { Case<CREATE_ADD> wire; Text name; };
   struct ReplyCodeDataJoinRequest { Case<JOIN_REQUEST> wire; Short playerId; Text name; };
   Server<Family::GUILD, Action::REPLY> wire;
   ShortOf<GuildReplyCode> replyCode;
-  OneOf<ReplyCodeDataCreateAdd, ReplyCodeDataJoinRequest> replyCodeData;
+  OneOf<ReplyCodeDataCreateAddConfirm, ReplyCodeDataCreateAdd, ReplyCodeDataJoinRequest> replyCodeData;
 };
 
 struct GuildRequestServerPacket { Server<Family::GUILD, Action::REQUEST> wire; Short playerId; Text text; };

@@ -8,9 +8,9 @@ namespace pavrek::protocol {
 
 struct LockerReplyServerPacket {
   Server<Family::LOCKER, Action::REPLY> wire;
-  ItemAmount carriedItem;  // what is left of it
+  ItemAmount depositedItem;  // what is left of it
   Weight weight;
-  List<ItemThreeAmount, ToEnd> items;
+  List<ItemThreeAmount, ToEnd> lockerItems;
 };
 struct LockerBuyServerPacket {
   Server<Family::LOCKER, Action::BUY> wire;
@@ -19,15 +19,15 @@ struct LockerBuyServerPacket {
 };
 struct LockerOpenServerPacket {
   Server<Family::LOCKER, Action::OPEN> wire;
-  Coords coords;
-  List<ItemThreeAmount, ToEnd> items;
+  Coords lockerCoords;
+  List<ItemThreeAmount, ToEnd> lockerItems;
 };
 struct LockerSpecServerPacket { Server<Family::LOCKER, Action::SPEC> wire; Char value; };
 struct LockerGetServerPacket {
   Server<Family::LOCKER, Action::GET> wire;
   ItemThreeAmount takenItem;
   Weight weight;
-  List<ItemThreeAmount, ToEnd> items;
+  List<ItemThreeAmount, ToEnd> lockerItems;
 };
 
 struct ChestOpenServerPacket {
@@ -37,7 +37,8 @@ struct ChestOpenServerPacket {
 };
 struct ChestReplyServerPacket {  // put in
   Server<Family::CHEST, Action::REPLY> wire;
-  ItemAmount carriedItem;  // what is left of it
+  Short addedItemId;
+  Int remainingAmount;  // that is still carried
   Weight weight;
   List<ItemThreeAmount, ToEnd> items;
 };

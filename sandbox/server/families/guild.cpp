@@ -87,10 +87,12 @@ void helpFounding(Game& game, Character& who, const GuildAcceptClientPacket& in)
   Player* founder = game.player(in.playerId);
   const bool may = founder && founder->character && (who.guildTag.empty() || who.player->isCompanion());
   if (!may || founder->founders.size() >= needed || !founder->founders.insert(who.player->id).second) return;
-  const bool isEnough = founder->founders.size() == needed;
-  founder->send(GuildReplyServerPacket{
-      .replyCode = isEnough ? GuildReplyCode::CREATE_ADD_CONFIRM : GuildReplyCode::CREATE_ADD,
-      .replyCodeData = GuildReplyServerPacket::ReplyCodeDataCreateAdd{.name = who.name}});
+  using Reply = GuildReplyServerPacket;
+  if (founder->founders.size() < needed)
+    return founder->send(Reply{.replyCode = GuildReplyCode::CREATE_ADD,
+                               .replyCodeData = Reply::ReplyCodeDataCreateAdd{.name = who.name}});
+  founder->send(Reply{.replyCode = GuildReplyCode::CREATE_ADD_CONFIRM,
+                      .replyCodeData = Reply::ReplyCodeDataCreateAddConfirm{.name = who.name}});
 }
 
 void found(Game& game, Character& who, const GuildCreateClientPacket& in) {

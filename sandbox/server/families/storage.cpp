@@ -58,7 +58,8 @@ void fillChest(Game& game, Character& who, const ChestAddClientPacket& in) {
     return who.player->send(ChestSpecServerPacket{});
   addTo(who.items, id, -amount);
   addTo(chest->items, id, amount);
-  who.player->send(ChestReplyServerPacket{.carriedItem = {.id = id, .amount = amountOf(who.items, id)},
+  who.player->send(ChestReplyServerPacket{.addedItemId = id,
+                                          .remainingAmount = amountOf(who.items, id),
                                           .weight = weightOf(game.world, who),
                                           .items = storedItems(chest->items)});
   tellOthers(game, who, *chest);
@@ -89,7 +90,7 @@ bool isLockerBeside(Game& game, const Character& who, const Coords& coords) {
 void openLocker(Game& game, Character& who, const LockerOpenClientPacket& in) {
   game.keepsPace(*who.player, "a locker", openGap);
   if (!isLockerBeside(game, who, in.coords)) return;
-  who.player->send(LockerOpenServerPacket{.coords = in.coords, .items = storedItems(who.locker)});
+  who.player->send(LockerOpenServerPacket{.lockerCoords = in.coords, .lockerItems = storedItems(who.locker)});
 }
 
 void fillLocker(Game& game, Character& who, const LockerAddClientPacket& in) {
@@ -100,9 +101,9 @@ void fillLocker(Game& game, Character& who, const LockerAddClientPacket& in) {
     return who.player->send(LockerSpecServerPacket{.value = mostKinds});
   addTo(who.items, id, -amount);
   addTo(who.locker, id, amount);
-  who.player->send(LockerReplyServerPacket{.carriedItem = {.id = id, .amount = amountOf(who.items, id)},
+  who.player->send(LockerReplyServerPacket{.depositedItem = {.id = id, .amount = amountOf(who.items, id)},
                                            .weight = weightOf(game.world, who),
-                                           .items = storedItems(who.locker)});
+                                           .lockerItems = storedItems(who.locker)});
 }
 
 void emptyLocker(Game& game, Character& who, const LockerTakeClientPacket& in) {
@@ -114,7 +115,7 @@ void emptyLocker(Game& game, Character& who, const LockerTakeClientPacket& in) {
   addTo(who.items, in.itemId, amount);
   who.player->send(LockerGetServerPacket{.takenItem = {.id = in.itemId, .amount = amount},
                                          .weight = weightOf(game.world, who),
-                                         .items = storedItems(who.locker)});
+                                         .lockerItems = storedItems(who.locker)});
 }
 
 }  // namespace

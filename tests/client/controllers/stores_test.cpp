@@ -28,6 +28,7 @@ struct StoresTest : WorldTest, StorageView, BankView, ShopView {
     state().inventory.set(HEIRLOOM, 1);
   }
   static inline const Weight weight{.current = 99, .max = 100};
+  static inline const std::vector<ItemThreeAmount> nothing;
 
   void showStorageOpened() override { notes.add("showStorageOpened"); }
   void showStorage() override { notes.add("showStorage", state().storage.items.size()); }
@@ -73,9 +74,10 @@ TEST_F(StoresTest, AChestTakesAndGives) {
   storage.addItem(APPLE, 3);
   storage.takeItem(APPLE);
   EXPECT_EQ(sent(), "CHEST_ADD, CHEST_TAKE");
-  receive(ChestReplyServerPacket{.carriedItem = {.id = APPLE, .amount = 0}, .weight = weight},
-          ChestGetServerPacket{.takenItem = {.id = APPLE, .amount = 5}, .weight = weight},
-          ChestAgreeServerPacket{.items = {{.id = APPLE, .amount = 1}}});
+  receive(
+      ChestReplyServerPacket{.addedItemId = APPLE, .remainingAmount = 0, .weight = weight, .items = nothing},
+      ChestGetServerPacket{.takenItem = {.id = APPLE, .amount = 5}, .weight = weight, .items = nothing},
+      ChestAgreeServerPacket{.items = {{.id = APPLE, .amount = 1}}});
   EXPECT_EQ(state().inventory.getAmount(APPLE), 5);
   EXPECT_EQ(notes.take(), "showStorage 0, showStorage 0, showStorage 1");
 
@@ -91,8 +93,8 @@ TEST_F(StoresTest, ALockerTakesAllButGold) {
   map->tileSpecs[ahead] = TileSpec::BANK_VAULT;
   controllers.walk.walk({Direction::RIGHT}, true);
   EXPECT_EQ(sent() + notes.take(), "LOCKER_OPEN");
-  receive(LockerOpenServerPacket{.coords = at(ahead), .items = {{.id = APPLE, .amount = 1}}},
-          ChestAgreeServerPacket{},  // of a chest that was open before
+  receive(LockerOpenServerPacket{.lockerCoords = at(ahead), .lockerItems = {{.id = APPLE, .amount = 1}}},
+          ChestAgreeServerPacket{.items = nothing},  // of a chest that was open before
           LockerSpecServerPacket{.value = 25});
   storage.addItem(GOLD, 1);
   EXPECT_EQ(notes.take(), "showStorageOpened, LOCKER_FULL, LOCKER_NO_GOLD");
@@ -100,8 +102,11 @@ TEST_F(StoresTest, ALockerTakesAllButGold) {
   storage.takeItem(APPLE);
   storage.takeItem(ANVIL);
   EXPECT_EQ(sent(), "LOCKER_ADD, LOCKER_TAKE");
-  receive(LockerReplyServerPacket{.carriedItem = {.id = HEIRLOOM, .amount = 0}, .weight = weight},
-          LockerGetServerPacket{.takenItem = {.id = APPLE, .amount = 1}, .weight = weight});
+  receive(
+      LockerReplyServerPacket{
+          .depositedItem = {.id = HEIRLOOM, .amount = 0}, .weight = weight, .lockerItems = nothing},
+      LockerGetServerPacket{
+          .takenItem = {.id = APPLE, .amount = 1}, .weight = weight, .lockerItems = nothing});
   EXPECT_EQ(state().inventory.getAmount(HEIRLOOM), 0);
   EXPECT_EQ(state().inventory.getAmount(APPLE), 4);
 }
