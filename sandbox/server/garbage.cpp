@@ -25,15 +25,17 @@ std::string bodyOf(const Packet& packet) {
 }
 
 void sendHalfAnItem(Server& server, Player& player) {
-  std::string body = bodyOf(packetOf(
-      WalkReplyServerPacket{.items = {{.uid = 1, .id = 2, .coords = {.x = 1, .y = 1}, .amount = 1}}}));
+  auto reply = blank<WalkReplyServerPacket>();
+  reply.items = {{.uid = 1, .id = 2, .coords = {.x = 1, .y = 1}, .amount = 1}};
+  const std::string body = bodyOf(packetOf(reply));
   server.sendBody(player, body.substr(0, body.size() - 4));
 }
 
 // Index and length are bytes of their own; a length byte 00 stands for -1.
 void sendChatWithoutLength(Server& server, Player& player) {
-  std::string body = bodyOf(
-      packetOf(NpcPlayerServerPacket{.chats = {{.npcIndex = 0, .messageLength = 5, .message = "Hello"}}}));
+  auto turn = blank<NpcPlayerServerPacket>();
+  turn.chats = {{.npcIndex = 0, .messageLength = 5, .message = "Hello"}};
+  std::string body = bodyOf(packetOf(turn));
   body[body.size() - 7] = '\0';
   server.sendBody(player, body);
 }
@@ -73,8 +75,8 @@ void playInGame(Game& game, Character& who, int number) {
       warp(game, who, there);
       return who.player->send(ShopOpenServerPacket{.sessionId = who.player->nextSession(),
                                                    .shopName = "Too early",
-                                                   .tradeItems = {},
-                                                   .craftItems = {}});
+                                                   .tradeItems = std::vector<ShopTradeItem>{},
+                                                   .craftItems = std::vector<ShopCraftItem>{}});
     case 13: return warpToOwnMap(game, who);
     case 14:
       setGold(game, who, 250'000'000);

@@ -124,7 +124,8 @@ void die(Server& server, Character& who, const Arguments&) {
                              .playerId = who.player->id,
                              .damage = damage,
                              .hpPercentage = 0};
-  NpcPlayerServerPacket turn{.attacks = {blow}};
+  auto turn = blank<NpcPlayerServerPacket>();
+  turn.attacks = {blow};
   toNearby(server.game, who, turn);
   turn.hp = 0;
   turn.tp = who.tp;

@@ -106,11 +106,20 @@ TEST(Declarations, RefuseToWriteWhatCannotTravel) {
   EXPECT_EQ(refusalAfter([](Sample& s) { s.entries = std::vector<int>(253); }),
             "Expected entries.size() to be 252 or less, got 253.");
   EXPECT_EQ(refusalAfter([](Sample& s) { s.nameLength = 3; }), "String \"ab\" exceeds maximum of 3.");
-  EXPECT_EQ(refusalAfter([](Sample& s) { s.entriesCount = 2; }), "Expected 2 entries, got 1.");
+  EXPECT_EQ(refusalAfter([](Sample& s) { s.entries = {}; }), "Expected entries to be set.");
   EXPECT_EQ(refusalAfter([](Sample& s) { s.data = {}; }), "Expected data to be set.");
   EXPECT_EQ(refusalAfter([](Sample& s) { s.data = Sample::DataOther{.text = "a"}; }),
-            "Expected other data for 1.");
-  EXPECT_EQ(refusalAfter([](Sample& s) { s.kind = Sample::Kind{9}; }), "Expected no data for 9.");
+            "Expected data to be type DataNumber for kind 1. (Got DataOther)");
+  EXPECT_EQ(refusalAfter([](Sample& s) { s.kind = Sample::Kind{9}; }),
+            "Expected data to be null for kind 9. (Got DataNumber)");
+}
+
+TEST(Declarations, WriteTheEntriesThatExistBeforeTheyRefuseTheirCount) {
+  Sample record = sample();
+  record.entriesCount = 2;
+  DataWriter writer;
+  EXPECT_THROW(write(writer, record), std::out_of_range);
+  EXPECT_EQ(writer.out, (Bytes{'T', 'A', 'G', 3, 'a', 'b', 3, 6}));
 }
 
 TEST(Declarations, UnsetMembersCompareAsTheirValue) {
@@ -119,11 +128,12 @@ TEST(Declarations, UnsetMembersCompareAsTheirValue) {
   EXPECT_FALSE(coords.x != 0 || coords.x < 0 || coords.x > 0);
 }
 
-TEST(Declarations, ListsStartEmpty) {
-  EXPECT_EQ(bytesOf(RangeRequestClientPacket{}), Bytes{0xFF});
-  EXPECT_EQ(refusalAfter([](Sample& s) {
+TEST(Declarations, ListsMayBeEmpty) {
+  const std::vector<int> nothing;
+  expectBytes(RangeRequestClientPacket{.playerIds = nothing, .npcIndexes = nothing}, {0xFF});
+  EXPECT_EQ(refusalAfter([&](Sample& s) {
               s.entriesCount = 0;
-              s.entries = {};
+              s.entries = nothing;
             }),
             "accepted");
 }

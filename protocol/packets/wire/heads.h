@@ -34,6 +34,13 @@ template <class E> consteval std::string_view nameOf() {  // tells types apart
 #endif
 }
 
+template <class T> consteval std::string_view ownNameOf() {  // without where it is declared
+  std::string_view text = nameOf<T>();
+  text.remove_prefix(text.find("nameOf"));
+  text = text.substr(0, text.find_first_of(";]>"));
+  return text.substr(text.rfind(':') + 1);
+}
+
 // Data of a union: for these numbers, or for every number that no case before took, but for these.
 template <auto... Numbers> struct Case : Record {
   static constexpr bool isOpen = false;

@@ -22,7 +22,7 @@ struct RecordScope {  // what the members of a record tell later ones
   int counted = 0, used = 0;
   bool tailOpen = true;
 
-  int member = 0;  // the one being written
+  short member = 0, chooser = 0;  // the one being written, the last enumeration
   MemberNames names;
 
   void addCount(std::int64_t count) { counts[counted++ % 2] = count; }
@@ -34,10 +34,10 @@ struct RecordScope {  // what the members of a record tell later ones
   [[noreturn]] void failUnset() const;
   // Throws unless a text or list is as large as declared, or small enough for its count.
   void checkSize(const char* measure, std::size_t size, int declared) const;
+  [[noreturn]] void failCase(const std::string& expected, std::string_view actual) const;
 };
 
 void checkCountedText(const std::string& text, std::int64_t count);
-void checkCountedList(std::size_t size, std::int64_t count);
 
 template <class T> void read(DataReader& reader, T& record);
 template <class T> void write(DataWriter& writer, const T& record);

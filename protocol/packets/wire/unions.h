@@ -40,14 +40,18 @@ template <class... Cases> struct OneOf {  // chosen by the last enumeration befo
     const bool taken =
         ((decltype(Cases::wire)::takes(scope.chosen) && (writeCase<Cases>(writer, scope), true)) || ...);
     if (!taken && (decltype(Cases::wire)::isOpen || ...) && value.index() != 0)
-      throw SerializationError("Expected no data for " + std::to_string(scope.chosen) + ".");
+      scope.failCase("null", heldCase());
   }
 
 private:
+  std::string_view heldCase() const {
+    static constexpr std::string_view names[] = {"", ownNameOf<Cases>()...};
+    return names[value.index()];
+  }
   template <class C> void writeCase(DataWriter& writer, const RecordScope& scope) const {
     const C* data = std::get_if<C>(&value);
     scope.need(value.index() != 0);
-    if (!data) throw SerializationError("Expected other data for " + std::to_string(scope.chosen) + ".");
+    if (!data) scope.failCase("type " + std::string(ownNameOf<C>()), heldCase());
     protocol::write(writer, *data);
   }
 };

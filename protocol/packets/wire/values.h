@@ -70,6 +70,7 @@ struct Enumeration : Field<NumberOf<E, N>> {  // the last one before a union cho
   void write(DataWriter& writer, RecordScope& scope) const {
     Field<NumberOf<E, N>>::write(writer, scope);
     scope.chosen = static_cast<std::int64_t>(this->value);
+    scope.chooser = scope.member;
   }
 };
 template <class E> using ByteOf = Enumeration<E, RawByte>;

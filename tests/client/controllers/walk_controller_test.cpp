@@ -187,11 +187,15 @@ TEST_F(WalkControllerTest, StandsWhileTheViewIsRefreshedButNotForLong) {
 
 TEST_F(WalkControllerTest, AsksForThoseWhoCameIntoView) {
   const MapItem item{.uid = 9, .id = 5, .coords = at({3, 3}), .amount = 1};
-  receive(WalkReplyServerPacket{.playerIds = {anna, 0}, .items = {item}});
+  auto reply = blank<WalkReplyServerPacket>();
+  reply.playerIds = {anna, 0};
+  reply.items = {item};
+  receive(reply);
   EXPECT_EQ(happened(), "showGroundItem 5 3/3");
   EXPECT_EQ(sent(), "RANGE_REQUEST");
   EXPECT_EQ(last<RangeRequestClientPacket>().playerIds, std::vector<int>{anna});
-  receive(WalkReplyServerPacket{.playerIds = {0}});
+  reply.playerIds = {0};
+  receive(reply);
   EXPECT_EQ(sent(), "");
 }
 

@@ -46,7 +46,10 @@ struct WorldTest : ControllerTest {
     return character;
   }
   static NearbyInfo nearby(const MapCharacter& character) {
-    return {.characterCount = 1, .characters = {character}};
+    auto nearby = blank<NearbyInfo>();
+    nearby.characterCount = 1;
+    nearby.characters = {character};
+    return nearby;
   }
   void sit(SitState how) {
     auto& entities = state().entities;
