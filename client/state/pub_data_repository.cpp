@@ -49,7 +49,7 @@ template <class Record> bool PubTable<Record>::store(const PubFileContent& part)
   try {
     const auto contents = readFile<PubFile<Record>>(*part.content);
     const bool completes = size() + static_cast<int>(contents.records->size()) >= expectedCount_;
-    const bool isCut = contents.cutShort || contents.records->empty();
+    const bool isCut = contents.records.cutShort || contents.records->empty();
     if (isCut && !completes) throw SerializationError("It is cut short.");
     append(contents);
   } catch (const std::exception& error) {

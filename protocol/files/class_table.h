@@ -6,6 +6,7 @@
 namespace pavrek::protocol {
 
 struct PubClassRecord {
+  static constexpr Letters signature = "ECF";
   Record wire;
   CharCount nameLength; SizedText<Counted> name;
   List<Char, 2> numbers1; List<Short, 6> numbers2;

@@ -11,6 +11,7 @@ enum class SkillTargetRestrict { NPC, FRIENDLY, OPPONENT };
 enum class SkillTargetType { NORMAL, SELF, RESERVED2, GROUP };
 
 struct PubSpellRecord {
+  static constexpr Letters signature = "ESF";
   Record wire;
   CharCount nameLength, castTextLength; SizedText<Counted> name, castText;
   Short iconId, graphicId, tpCost, number1;

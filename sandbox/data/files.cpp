@@ -69,9 +69,8 @@ Rows<MapWarpRowTile> warpRows(const MapPlan& plan) {
 }
 
 template <class File, class Record>
-File tableFile(const char* signature, std::size_t count, unsigned long sum, std::vector<Record> records) {
+File tableFile(std::size_t count, unsigned long sum, std::vector<Record> records) {
   File file = blank<File>();
-  file.signature = signature;
   file.rid = revision(sum);
   file.recordCount = static_cast<int>(count);
   file.version = 1;
@@ -114,7 +113,6 @@ PubItemRecord itemRecord(const ItemRecord& item, int graphic) {
 
 MapFile mapFile(const MapPlan& plan) {
   MapFile file = blank<MapFile>();
-  file.signature = "EMF";
   file.name = plan.name;
   file.type = plan.type;
   file.timedEffect = plan.timedEffect;
@@ -167,8 +165,8 @@ std::vector<PubItemFile> itemFiles(std::span<const ItemRecord> items) {
     records.push_back(itemRecord(item, itemGraphic(static_cast<int>(records.size()) + 1)));
   const unsigned long sum = sumOf(records);
   const auto middle = records.begin() + std::min<std::ptrdiff_t>(itemsInFirstFile, std::ssize(records));
-  return {tableFile<PubItemFile, PubItemRecord>("EIF", records.size(), sum, {records.begin(), middle}),
-          tableFile<PubItemFile, PubItemRecord>("EIF", records.size(), sum, {middle, records.end()})};
+  return {tableFile<PubItemFile, PubItemRecord>(records.size(), sum, {records.begin(), middle}),
+          tableFile<PubItemFile, PubItemRecord>(records.size(), sum, {middle, records.end()})};
 }
 
 PubNpcFile npcFile(std::span<const NpcRecord> npcs) {
@@ -183,7 +181,7 @@ PubNpcFile npcFile(std::span<const NpcRecord> npcs) {
     r.number9 = npc.experience;
     records.push_back(r);
   }
-  return tableFile<PubNpcFile, PubNpcRecord>("ENF", records.size(), sumOf(records), records);
+  return tableFile<PubNpcFile, PubNpcRecord>(records.size(), sumOf(records), records);
 }
 
 PubSpellFile spellFile(std::span<const SpellRecord> spells) {
@@ -202,7 +200,7 @@ PubSpellFile spellFile(std::span<const SpellRecord> spells) {
     r.targetType = spell.targetType;
     records.push_back(r);
   }
-  return tableFile<PubSpellFile, PubSpellRecord>("ESF", records.size(), sumOf(records), records);
+  return tableFile<PubSpellFile, PubSpellRecord>(records.size(), sumOf(records), records);
 }
 
 PubClassFile classFile(std::span<const std::string> names) {
@@ -211,7 +209,7 @@ PubClassFile classFile(std::span<const std::string> names) {
     records.push_back(blank<PubClassRecord>());
     setName(records.back(), name);
   }
-  return tableFile<PubClassFile, PubClassRecord>("ECF", records.size(), sumOf(records), records);
+  return tableFile<PubClassFile, PubClassRecord>(records.size(), sumOf(records), records);
 }
 
 }  // namespace pavrek::sandbox

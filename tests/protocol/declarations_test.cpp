@@ -176,6 +176,7 @@ TEST(Declarations, CompareAndHashAllFieldsAndTheSizeRead) {
   EXPECT_EQ(hashOf(Coords{.x = 10, .y = 20}), 31u * (31 * 31 + 10) + 20);
   EXPECT_EQ(hashOf(read), hashOf(readFrom<Sample>(bytesOf(built))));
   EXPECT_NE(hashOf(built), hashOf(changed));
+  EXPECT_EQ(hashOf(std::string("a\xE9")), 31u * 'a' + 0xE9);
 }
 
 TEST(Declarations, AmountsNeverTurnNegative) {

@@ -5,19 +5,14 @@
 #include "protocol/files/map_file.h"
 #include "protocol/files/npc_table.h"
 #include "protocol/files/spell_table.h"
+#include "protocol/packets/wire/record_hash.h"
 
 namespace pavrek::protocol {
 
 namespace {
 
-MapFile emptyMap() {
-  auto map = blank<MapFile>();
-  map.signature = "EMF";
-  return map;
-}
-
 MapFile smallMap() {
-  MapFile map = emptyMap();
+  auto map = blank<MapFile>();
   map.name = "Hello";
   map.tileSpecRowsCount = 1;
   map.tileSpecRows = {MapTileSpecRow{
@@ -34,7 +29,7 @@ PubItemFile twoItems() {
   gold.name = "Gold";
   apple.nameLength = 5;
   apple.name = "Apple";
-  return {.signature = "EIF", .rid = {1, 2}, .recordCount = 9, .version = 1, .records = {gold, apple}};
+  return {.rid = {1, 2}, .recordCount = 9, .version = 1, .records = {gold, apple}};
 }
 
 }  // namespace
@@ -44,7 +39,7 @@ TEST(Files, EmptyRecordsHaveTheirSizes) {
   EXPECT_EQ(writeFile(blank<PubNpcRecord>()).size(), 40u);
   EXPECT_EQ(writeFile(blank<PubSpellRecord>()).size(), 53u);
   EXPECT_EQ(writeFile(blank<PubClassRecord>()).size(), 15u);
-  EXPECT_EQ(writeFile(emptyMap()).size(), 61u);
+  EXPECT_EQ(writeFile(blank<MapFile>()).size(), 61u);
 }
 
 TEST(Files, TextsOfMapsAreEncoded) {
@@ -80,19 +75,34 @@ TEST(Files, AMapMustHoldAllEntriesThatItAnnounces) {
 TEST(Files, ATableLeavesOutARecordThatItsEndCutsShort) {
   const Bytes whole = writeFile(twoItems());
   const auto file = readFile<PubItemFile>(whole);
-  EXPECT_FALSE(file.cutShort);
+  EXPECT_FALSE(file.records.cutShort);
   ASSERT_EQ(file.records->size(), 2u);
   EXPECT_EQ(file.records->at(1).name, "Apple");
   EXPECT_EQ(file.recordCount, 9);
 
   const auto cut = readFile<PubItemFile>(std::span(whole.data(), whole.size() - 1));
-  EXPECT_TRUE(cut.cutShort);
+  EXPECT_TRUE(cut.records.cutShort);
   ASSERT_EQ(cut.records->size(), 1u);
   EXPECT_EQ(cut.records->at(0).name, "Gold");
 
   Bytes damaged = whole;
   damaged[10] = 0;
   EXPECT_THROW(readFile<PubItemFile>(damaged), SerializationError);
+}
+
+TEST(Files, AreComparedWithoutTheirSignature) {
+  const auto compare = []<class File>(const File& file) {
+    Bytes bytes = writeFile(file);
+    const auto original = readFile<File>(bytes);
+    bytes[0] ^= 1;
+    EXPECT_EQ(readFile<File>(bytes), original);
+    EXPECT_EQ(hashOf(readFile<File>(bytes)), hashOf(original));
+    bytes[3] ^= 1;
+    EXPECT_NE(readFile<File>(bytes), original);
+    EXPECT_NE(hashOf(readFile<File>(bytes)), hashOf(original));
+  };
+  compare(smallMap());
+  compare(twoItems());
 }
 
 }  // namespace pavrek::protocol

@@ -9,7 +9,6 @@ namespace pavrek {
 
 inline MapFileContent mapFileOf(const std::string& name, int revision = 1) {
   auto map = blank<MapFile>();
-  map.signature = "EMF";
   map.rid = {revision, 0};
   map.name = name;
   map.width = map.height = 20;

@@ -16,7 +16,6 @@ struct GameTables : FolderTest {
 
   template <class Record> static Bytes fileOf(const std::vector<Record>& records) {
     auto file = blank<PubFile<Record>>();
-    file.signature = "PUB";
     file.rid = {1, 2};
     file.recordCount = static_cast<int>(records.size());
     file.records = records;

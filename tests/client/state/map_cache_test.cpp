@@ -12,7 +12,6 @@ struct MapCacheTest : FolderTest {
 
   static Bytes fileOf(const std::string& name, int revision) {
     auto map = blank<MapFile>();
-    map.signature = "EMF";
     map.rid = {revision, 0};
     map.name = name;
     map.tileSpecRowsCount = 1;
