@@ -22,7 +22,7 @@ void FillBar::draw(Batch& batch, float x, float y, float parentAlpha) {
   const auto fits = [this](const FillBarStyle::Fill& fill) { return fill.from <= shown_; };
   const auto fill = std::ranges::find_if(style_.fills.rbegin(), style_.fills.rend(), fits);
   const Sides& inset = style_.inset;
-  const float full = width() - inset.left - inset.right, filled = wholeBelow(full * shown_);
+  const float full = width() - inset.left - inset.right, filled = style_.toWhole(full * shown_);
   if (fill == style_.fills.rend() || filled < 1) return;
   const TextureRegion& picture = fill->picture;
   batch.draw(picture.sub(0, 0, std::min(toInt(filled), picture.width()), picture.height()), x + inset.left,
@@ -33,7 +33,7 @@ FillBarStyle statBarStyle(const Skin& skin, StatBar bar) {
   using enum StatBar;
   constexpr EnumTable<StatBar, const char*> names{{{HP, "Hp"}, {TP, "Tp"}, {SP, "Sp"}, {XP, "Xp"}}};
   const std::string name = names[bar];
-  return {skin.drawable(name + "Bar"), {{skin.region(name + "Fill")}}, {4, 24, 5, 6}};
+  return {skin.drawable(name + "Bar"), {{skin.region(name + "Fill")}}, {4, 24, 5, 6}, wholeBelow};
 }
 
 FillBarStyle hitPointBarStyle(const Skin& skin) {

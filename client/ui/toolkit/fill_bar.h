@@ -16,6 +16,8 @@ struct FillBarStyle {
   DrawablePtr background;   // its size is the bar's
   std::vector<Fill> fills;  // the smallest `from` first
   Sides inset = {};         // of the fill
+  // Makes whole pixels of the fill's width.
+  float (*toWhole)(float) = roundHalfUp;
 };
 
 class FillBar : public Actor {

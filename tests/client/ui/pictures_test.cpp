@@ -40,8 +40,10 @@ TEST_F(PicturesTest, BarsAreFilledAsFarAsTheyShould) {
   };
   const FillBarStyle hp = statBarStyle(ui.skin, StatBar::HP);
   const FillBarStyle wait = plainBarStyle(ui.skin, ui.skin.drawable("HpBar"), 0xffffffff);
-  const Case cases[] = {{hp, 100, 80}, {hp, 33, 26},  {hp, 1, 0},     {hp, 0, 0},
-                        {hp, -5, 0},   {hp, 150, 80}, {wait, 50, 53}, {wait, 100, 106}};
+  const FillBarStyle overhead = hitPointBarStyle(ui.skin);
+  const Case cases[] = {{hp, 100, 80},    {hp, 33, 26},     {hp, 1, 0},      {hp, 0, 0},
+                        {hp, -5, 0},      {hp, 150, 80},    {wait, 25, 27},  {wait, 50, 53},
+                        {wait, 100, 106}, {overhead, 1, 0}, {overhead, 2, 1}};
   for (const Case& c : cases) {
     FillBar bar(c.style);
     bar.setPart(0);
