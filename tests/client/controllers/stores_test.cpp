@@ -152,7 +152,7 @@ TEST_F(StoresTest, WhatWaitsWhenThePlayerIsMovedAwayIsDropped) {
 }
 
 TEST_F(StoresTest, WhatWaitsGoesNowhereElse) {
-  const LockerOpenServerPacket locker{.coords = at({10, 9})};
+  const LockerOpenServerPacket locker{.lockerCoords = at({10, 9}), .lockerItems = nothing};
   const ChestOpenServerPacket chest{.coords = at(ahead), .items = {{.id = APPLE, .amount = 9}}},
       nextChest{.coords = at({10, 11}), .items = {{.id = APPLE, .amount = 9}}};
   const BankOpenServerPacket bank{.goldBank = 100, .sessionId = 1009, .lockerUpgrades = 0};
