@@ -112,17 +112,28 @@ bool Actor::isInside(const Actor* ancestor) const {
   return a;
 }
 
+bool Actor::isAbove(const Actor& other) const {
+  for (const Actor* a = this; a->parent_; a = a->parent_) {
+    if (!other.isInside(a->parent_)) continue;
+    for (const ActorPtr& child : a->parent_->children()) {
+      if (child.get() == a) return false;
+      if (other.isInside(child.get())) return true;
+    }
+  }
+  return false;
+}
+
 bool Actor::isOver() const {
   const Stage* s = stage();
   return s && s->isOver(*this);
 }
 
 void Actor::takeKeyboardFocus() {
-  if (Stage* s = stage()) s->setKeyboardFocus(this);
+  if (Stage* s = stage()) s->changeKeyboard([&] { s->keyboard_.give(*this, modal); });
 }
 
 void Actor::takeScrollFocus() {
-  if (Stage* s = stage()) s->setScrollFocus(this);
+  if (Stage* s = stage()) s->wheel_.give(*this);
 }
 
 void Actor::sortChildren(const std::function<bool(const Actor&, const Actor&)>& before) {

@@ -67,27 +67,36 @@ Actor* Stage::find(const std::string& path) const { return findInside(*root_, pa
 
 // Focuses
 
-void Stage::setKeyboardFocus(Actor* actor) {
-  if (actor && actor->stage() != this) return;
-  const ActorPtr former = keyboardFocus_.lock();
-  if (former.get() == actor) return;
-  keyboardFocus_ = actor ? actor->weak_from_this() : std::weak_ptr<Actor>();
-  if (former) former->focusChanged(false);
-  if (actor && keyboardFocus() == actor) actor->focusChanged(true);
+void Stage::Focus::give(Actor& actor, bool onlyFromBelow) {
+  const auto keepsIt = [&](const std::weak_ptr<Actor>& holder) {
+    const Actor* each = holder.lock().get();
+    while (!onlyFromBelow && each && !each->modal) each = each->parent();
+    return each && each->isAbove(actor);
+  };
+  end([&](const Actor& each) { return &each == &actor; });
+  holders_.insert(std::ranges::find_if(holders_, keepsIt), actor.weak_from_this());
 }
 
-void Stage::setScrollFocus(Actor* actor) {
-  if (actor && actor->stage() != this) return;
-  scrollFocus_ = actor ? actor->weak_from_this() : std::weak_ptr<Actor>();
+void Stage::Focus::end(const std::function<bool(const Actor&)>& loses) {
+  std::erase_if(holders_, [&](const auto& holder) { return holder.expired() || loses(*holder.lock()); });
+}
+
+void Stage::changeKeyboard(const std::function<void()>& change) {
+  const ActorPtr former = keyboard_.holder();
+  change();
+  const ActorPtr now = keyboard_.holder();
+  if (former == now) return;
+  if (former) former->focusChanged(false);
+  if (now && keyboard_.holder() == now) now->focusChanged(true);
 }
 
 void Stage::unfocus(Actor* actor) {
-  const auto loses = [&](const Actor* holder) { return holder->isInside(actor) || holder->stage() != this; };
-  if (scrollFocus() && loses(scrollFocus())) setScrollFocus(nullptr);
-  if (keyboardFocus() && loses(keyboardFocus())) setKeyboardFocus(nullptr);
+  const auto loses = [&](const Actor& holder) { return holder.isInside(actor) || holder.stage() != this; };
+  wheel_.end(loses);
+  changeKeyboard([&] { keyboard_.end(loses); });
   touchFocuses_.forEach([&](TouchFocus& focus) {
     const ActorPtr holder = focus.actor.lock();
-    if (!holder || loses(holder.get())) release(focus, true);
+    if (!holder || loses(*holder)) release(focus, true);
   });
 }
 

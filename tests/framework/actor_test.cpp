@@ -73,6 +73,35 @@ TEST_F(Actors, LoseTheirFocusAlsoWhenTheyLeaveTheStageInTheMiddleOfAMove) {
   EXPECT_EQ(stage.keyboardFocus(), nullptr);
 }
 
+TEST_F(Actors, HaveTheKeyboardAgainWhenThoseAboveHaveGone) {
+  const auto map = add(0, 0, 640, 480), windows = add(0, 0, 640, 480), chat = add(0, 0, 640, 20);
+  const auto open = [&] {
+    const auto window = add(0, 0, 100, 100, windows.get());
+    window->modal = true;
+    window->takeKeyboardFocus();
+    return window;
+  };
+  map->takeKeyboardFocus();
+  const auto first = open(), field = add(0, 0, 50, 10, first.get());
+  field->takeKeyboardFocus();
+  const auto second = open(), third = open();
+  second->remove();
+  EXPECT_EQ(stage.keyboardFocus(), third.get());
+  third->remove();
+  EXPECT_EQ(stage.keyboardFocus(), field.get());
+
+  chat->takeKeyboardFocus();
+  const auto fourth = open();
+  EXPECT_EQ(stage.keyboardFocus(), chat.get());  // nothing lies over it
+  stage.unfocus(chat.get());
+  EXPECT_EQ(stage.keyboardFocus(), fourth.get());
+  map->takeKeyboardFocus();  // has to wait
+  EXPECT_EQ(stage.keyboardFocus(), fourth.get());
+  fourth->remove();
+  first->remove();
+  EXPECT_EQ(stage.keyboardFocus(), map.get());
+}
+
 TEST_F(Actors, AreHitFromTheTopAndAlsoOutsideTheirParent) {
   const auto cell = add(100, 100, 23, 23), other = add(130, 100, 23, 23);
   const auto icon = add(0, 0, 49, 23, cell.get());

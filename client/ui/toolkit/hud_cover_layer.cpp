@@ -6,8 +6,10 @@ namespace pavrek {
 
 void HudCoverLayer::show(CoverKind kind, ActorPtr cover) {
   end(kind);
-  const auto place = covers_.emplace(kind, cover).first;
-  addActor(std::move(cover), static_cast<int>(std::distance(covers_.begin(), place)));
+  cover->modal = true;
+  const auto place = covers_.emplace(kind, std::move(cover)).first;
+  addActor(place->second, static_cast<int>(std::distance(covers_.begin(), place)));
+  place->second->takeKeyboardFocus();  // no key reaches what is not seen
 }
 
 void HudCoverLayer::end(CoverKind kind) {

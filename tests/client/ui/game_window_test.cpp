@@ -65,16 +65,22 @@ TEST_F(GameWindowTest, NothingBesideAModalWindowIsClicked) {
   EXPECT_EQ(clicks, 1);
 }
 
-TEST_F(GameWindowTest, GivesTheKeyboardBack) {
+TEST_F(GameWindowTest, TheKeyboardBelongsToTheWindowOnTop) {
   const auto first = open<TextInputDialog>();
-  const auto second = open<MessageBox>();
-  EXPECT_EQ(stage().keyboardFocus(), second.get());
+  const auto second = open<MessageBox>(), third = open<MessageBox>();
+  EXPECT_EQ(stage().keyboardFocus(), third.get());
   second->close();
+  third->close();
   EXPECT_EQ(stage().keyboardFocus(), first->inputField.get());
 
   second->open(application.layer());
-  first->close();  // whoever had it is gone now
+  third->open(application.layer());
+  second->open(application.layer());
+  EXPECT_EQ(stage().keyboardFocus(), second.get());
+  first->close();
   second->close();
+  EXPECT_EQ(stage().keyboardFocus(), third.get());
+  third->close();
   EXPECT_EQ(stage().keyboardFocus(), nullptr);
 }
 
