@@ -156,6 +156,7 @@ TEST_F(MenuTest, AConnectionThatEndsLeadsBackToTheMenu) {
     showCharacters();
     server.hold();
     if (isLoading) driver.click("slot1/loginButton");
+    driver.key(Key::ESCAPE);  // takes nobody off the way into the game
     EXPECT_EQ(driver.shows("LoadingWindow"), isLoading);
     driver.click("TwoStateImagePanel/cornerButton");
     EXPECT_FALSE(application.session.isConnected());

@@ -21,6 +21,7 @@ std::shared_ptr<ScrollPanel> panelOf(const UiContext& ui, const std::vector<UiTe
 ScrollingTextWindow::ScrollingTextWindow(const UiContext& context, const std::vector<UiText>& paragraphs)
     : GameWindow(context), textArea_(panelOf(ui, paragraphs)) {
   name = "ScrollingTextWindow";
+  closesOnEscape = true;
   setPicture("ScrollingTextWindow");
   pad(65, 23, 15, 23);
   add(textArea_).padBottom(10).grow();

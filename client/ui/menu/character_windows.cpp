@@ -77,7 +77,6 @@ LoadingWindow::LoadingWindow(const UiContext& context)
   name = "LoadingWindow";
   stateLabel->name = "stateLabel";
   draggable = false;
-  closesOnEscape = true;  // the server may never answer
 
   const int hint = static_cast<int>(UiText::DIALOG_MESSAGE_WELCOME_HINT_1) + randomInt(0, 6);
 

@@ -7,6 +7,7 @@ namespace pavrek {
 ChoiceListWindow::ChoiceListWindow(const UiContext& context) : GameWindow(context) {
   constexpr int rows = 3, columns = 12;
   name = "ChoiceListWindow";
+  closesOnEscape = true;
   auto choiceGrid = make<Table>();
   for (int number = 1; number <= rows * columns; number++) {
     // At rest a key is seen on the window's own picture.

@@ -21,6 +21,7 @@ DialogWindow::DialogWindow(const UiContext& context, DialogSize size)
       titleLabel(make<Label>("", textStyle(ui.skin))),
       textArea_(make<ScrollPanel>(ui)),
       buttonRow_(groupOf(Group::HORIZONTAL, {})) {
+  closesOnEscape = true;
   titleLabel->name = "titleLabel";
   titleLabel->setShortened(true);
   buttonRow_->align = Align::CENTRE;

@@ -14,6 +14,7 @@ BankWindow::BankWindow(const UiContext& context)
       withdrawEntry(make<MenuEntryButton>(ui, DialogMenuIcon::WITHDRAW)),
       upgradeEntry(make<MenuEntryButton>(ui, DialogMenuIcon::UPGRADE)) {
   name = "BankWindow";
+  closesOnEscape = true;
   goldLabel->name = "goldLabel";
   setPicture("BankWindow");
   pad(21, 18, 0, 19);

@@ -9,6 +9,7 @@ BarberWindow::BarberWindow(const UiContext& context, int lastHairStyle)
       buyEntry_(make<MenuEntryButton>(ui, DialogMenuIcon::OK)),
       preview_(make<CharacterPreview>(ui)) {
   name = "BarberWindow";
+  closesOnEscape = true;
   styleEntry_->name = "styleEntry";
   colourEntry_->name = "colourEntry";
   buyEntry_->name = "buyEntry";

@@ -10,6 +10,7 @@ CharacterInfoWindow::CharacterInfoWindow(const UiContext& context, const std::st
     : GameWindow(context), rankIcon_(make<Image>()) {
   constexpr float left = 237, top = 250, pitch = 30, lineWidth = 135, lineHeight = 23;
   setPicture(picture);
+  closesOnEscape = true;
   for (const char* line : {"name", "home", "class", "partner", "title", "", "guild", "rank"}) {
     const auto label = make<Label>("", textStyle(ui.skin));
     label->name = line;

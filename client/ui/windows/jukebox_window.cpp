@@ -11,6 +11,7 @@ JukeboxWindow::JukeboxWindow(const UiContext& context, std::size_t mostSongs)
       browseEntry_(make<MenuEntryButton>(ui, DialogMenuIcon::SELL)),
       playEntry_(make<MenuEntryButton>(ui, DialogMenuIcon::OK)) {
   name = "JukeboxWindow";
+  closesOnEscape = true;
   titles_.resize(std::min(titles_.size(), mostSongs));
   statusLabel->name = "statusLabel";
   statusLabel->setShortened(true);

@@ -27,6 +27,7 @@ PerformanceWindow::PerformanceWindow(const UiContext& context)
   constexpr int columns = 4;
   const auto newLabel = [this] { return make<Label>("", textStyle(ui.skin)); };
   name = "PerformanceWindow";
+  closesOnEscape = true;
   setPicture(name);
   pad(13, 14, 9, 14);
   add(title_).span(columns).pad(0, 9, 15, 0).height(20).grow(1, 0);

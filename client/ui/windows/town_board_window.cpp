@@ -120,6 +120,7 @@ void TownBoardWindow::open(Actor& layer) {
 }
 
 void TownBoardWindow::show(const Page& page) {
+  closesOnEscape = &page != &editor_;  // what is written would be lost
   dropDoubleClick();
   page.scrollPanel->setScrollPercentY(0);
   buttonRow_->clearChildren();
