@@ -1,4 +1,5 @@
 // What the player says and hears, typed and clicked in the real game.
+#include "client/state/notice.h"
 #include "client/ui/hud/chat_input_bar.h"
 #include "protocol/packets/client/talk.h"
 #include "protocol/packets/server/talk.h"
@@ -62,6 +63,50 @@ TEST_F(ChatTest, WhispersToWhomTheMouseChooses) {
   driver.click("ChatPanel/glb");
   driver.click("ChatPanel/Me too!", 1);
   EXPECT_EQ(written(), "!Sally Psst");
+  driver.type("Hello");  // in place of what was meant for robin
+  EXPECT_EQ(written(), "!Sally Hello");
+}
+
+TEST_F(ChatTest, ALineThatWasGivenUpIsNotJoinedToTheNextOne) {
+  const Callback<void()> waysOut[] = {[this] { driver.key(Key::ESCAPE); },
+                                      [this] { driver.click("WorldView"); }};
+  const Callback<void()> waysIn[] = {[this] { driver.key(Key::ENTER); },
+                                     [this] { driver.click("chatField"); }};
+  for (const auto& giveUp : waysOut) {
+    for (const auto& begin : waysIn) {
+      begin();
+      driver.type("!robin My password is");
+      giveUp();
+      EXPECT_EQ(written(), "!robin My password is");
+      begin();
+      driver.type("Hello everybody");
+      EXPECT_EQ(written(), "Hello everybody");
+      driver.key(Key::ESCAPE);
+    }
+  }
+}
+
+TEST_F(ChatTest, APlayerTalksBesideHisWindows) {
+  driver.click("friendsButton");
+  say("Hello");
+  untilSaid(SCR, "You said: Hello");
+  driver.key(Key::ENTER);
+  driver.type("Who is ");
+  application.session.tell(Notice::GUILD_ACCEPTED);  // opens by itself
+  waitFor("MessageBox");
+  driver.type("there?");
+  EXPECT_EQ(written(), "Who is there?");
+
+  driver.key(Key::ESCAPE);  // ends the line alone
+  driver.key(Key::ESCAPE);  // the box waits for an answer
+  driver.key(Key::ENTER);
+  driver.type("Yes");
+  EXPECT_EQ(written(), "Who is there?");
+  driver.click("MessageBox/okButton");
+  EXPECT_TRUE(driver.shows("FriendsDialog"));
+  driver.key(Key::ESCAPE);
+  EXPECT_FALSE(driver.shows("FriendsDialog"));
+  EXPECT_TRUE(hud().isPlaying());
 }
 
 TEST_F(ChatTest, NothingThatWasTypedIsLost) {

@@ -2,6 +2,7 @@
 
 #include "client/core/text_util.h"
 #include "client/ui/toolkit/text_fields.h"
+#include "framework/stage.h"
 #include "framework/text.h"
 #include "protocol/data/enum_table.h"
 
@@ -47,6 +48,13 @@ ChatInputBar::ChatInputBar(const UiContext& ui)
   textField->changeEventsFromCode = true;
   onChange(*textField, [this] { showSign(); });
   onClick(*this, [this] { beginWriting(); });
+  const auto takeLine = [this](Event& press) {
+    if (press.button != 0 || isWriting() || textField->text().empty()) return;
+    beginWriting();
+    ui_.playSound(SoundEffect::TEXT_FIELD_FOCUS);
+    press.stop();  // only the next press places the cursor in it
+  };
+  onTouchDown(*textField, takeLine, true);
   onAnyKey(*this, [](Event& key) { key.stop(); });
 
   add(sign_).pad(1, 0, 0, 28);
@@ -61,8 +69,14 @@ void ChatInputBar::showSign() {
 }
 
 void ChatInputBar::beginWriting() {
-  if (!textField->isDisabled()) textField->takeKeyboardFocus();
+  if (textField->isDisabled() || isWriting()) return;
+  textField->takeKeyboardFocus();
+  offer(textField->text());
 }
+
+void ChatInputBar::stopWriting() { stage()->unfocus(textField.get()); }
+
+bool ChatInputBar::isWriting() const { return stage()->keyboardFocus() == textField.get(); }
 
 void ChatInputBar::offer(const std::string& line) {
   textField->setText(line);
@@ -71,13 +85,15 @@ void ChatInputBar::offer(const std::string& line) {
 
 void ChatInputBar::startWhisper(const std::string& player) {
   if (textField->isDisabled()) return;
-  textField->setText("!" + TextUtil::capitalize(player) + " " + messageIn(textField->text()));
-  textField->setCursor();
+  const std::string address = "!" + TextUtil::capitalize(player) + " ";
   beginWriting();
+  textField->setText(address + messageIn(textField->text()));
+  textField->select(static_cast<int>(address.size()), static_cast<int>(textField->text().size()));
 }
 
 void ChatInputBar::muteFor(float minutes) {
   stopTimer(unmute_);
+  stopWriting();
   setMuted(true);
   unmute_ = after(minutes * 60, [this] { setMuted(false); });
 }

@@ -1,5 +1,7 @@
 #include "client/ui/toolkit/ok_dialog.h"
 
+#include "framework/input.h"
+
 namespace pavrek {
 
 OkDialog::OkDialog(const UiContext& context)
@@ -7,6 +9,7 @@ OkDialog::OkDialog(const UiContext& context)
       okButton_(closingButton(*this, StandardButtonKind::OK)),
       cancelButton_(closingButton(*this, StandardButtonKind::CANCEL)),
       buttonRow_(groupOf(Group::HORIZONTAL, {okButton_, cancelButton_}, 2)) {
+  onKey(*this, Key::ENTER, [](Event& key) { key.stop(); });  // elsewhere it begins a line of the chat
   // Before the button closes the window
   onChange(
       *okButton_,
