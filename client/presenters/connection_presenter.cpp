@@ -3,7 +3,6 @@
 #include "client/net/client_session.h"
 #include "client/ui/hud/hud_root.h"
 #include "client/ui/hud/status_panel.h"
-#include "client/ui/toolkit/hud_cover_layer.h"
 
 namespace pavrek {
 
@@ -11,8 +10,7 @@ ConnectionPresenter::ConnectionPresenter(ConnectionController& controller, Clien
                                          const Callback<void()>& showTitleScreen, HudRoot& hud)
     : Presenter(hud), exitQuestion_(make<ExitConfirmBox>(hud.ui)), lossNotice_(make<MessageBox>(hud.ui)) {
   listenTo(controller.listeners, *this);
-  onChange(*hud.statusPanel->exitPanel->cornerButton,
-           [this] { exitQuestion_->open(*hud_.covers); });  // whatever lies over the game
+  onChange(*hud.statusPanel->exitPanel->cornerButton, [this] { exitQuestion_->open(*hud_.topLayer); });
   exitQuestion_->setOkAction([&session, showTitleScreen] {
     session.disconnect();
     showTitleScreen();
@@ -26,9 +24,8 @@ ConnectionPresenter::ConnectionPresenter(ConnectionController& controller, Clien
 }
 
 void ConnectionPresenter::showConnectionLost() {
-  exitQuestion_->close();  // nothing may lie over the notice
-  for (const CoverKind kind : {CoverKind::MAP_TRANSFER, CoverKind::SLEEP}) hud_.covers->end(kind);
-  lossNotice_->setTitleAndMessage(DialogMessage::GAME_CONNECTION_LOST).open(*hud_.windowLayer);
+  exitQuestion_->close();
+  lossNotice_->setTitleAndMessage(DialogMessage::GAME_CONNECTION_LOST).open(*hud_.topLayer);
 }
 
 }  // namespace pavrek

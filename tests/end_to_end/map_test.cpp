@@ -220,10 +220,16 @@ struct LostConnectionTest : MapTest, testing::WithParamInterface<Trouble> {};
 TEST_P(LostConnectionTest, IsToldAndLeadsBackToTheMenu) {
   GetParam().begin(*this);
   waitFor("ConnectionLost");
+  see(std::string("lost_") + GetParam().name);
   EXPECT_FALSE(application.session.isConnected());
   press(DOWN);
   driver.step(5);
   release(DOWN);
+  for (const char* button : {"helpButton", "TwoStateImagePanel/cornerButton"}) {
+    const Vec2 place = driver.find(button).toStage({5, 5});
+    driver.clickAt(place.x, place.y);
+  }
+  EXPECT_FALSE(driver.shows("HelpDialog") || driver.shows("ExitConfirmBox"));
   driver.click("ConnectionLost/okButton");
   waitFor("MainMenu");
 }

@@ -13,7 +13,6 @@
 #include "framework/graphics.h"
 #include "framework/image.h"
 #include "framework/stage.h"
-#include "framework/text_field.h"
 
 namespace pavrek {
 
@@ -26,15 +25,17 @@ HudRoot::HudRoot(const UiContext& ui, SoundEffectPlayer& sounds, MusicPlayer& mu
       characterMenu(make<CharacterMenu>(ui, *world)),
       windowLayer(make<Actor>()),
       covers(make<HudCoverLayer>()),
+      topLayer(make<Actor>()),
       keys(std::make_shared<KeyBindings>()),
       dialogs(ui, windowLayer),
       indicators_(make<Group>(Group::HORIZONTAL)),
       worldArea_(groupOf(Group::LAYERS, {world, indicators_, windowLayer, covers})) {
   name = "HudRoot";
   setBackground(ui.skin.drawable("Hud"));
-  for (const ActorPtr& part : std::initializer_list<ActorPtr>{worldArea_, statusPanel, sidePanelHost})
+  for (const ActorPtr& part :
+       std::initializer_list<ActorPtr>{worldArea_, statusPanel, sidePanelHost, topLayer})
     addActor(part);
-  windowLayer->touchable = Touchable::CHILDREN_ONLY;
+  windowLayer->touchable = topLayer->touchable = Touchable::CHILDREN_ONLY;
   world->setCharacterMenu(characterMenu, [this](int playerId) { characterMenu->playerId = playerId; });
   onHover(*statusPanel->exitPanel->cornerButton,
           [this] { statusBar().show(UiText::BUTTON, UiText::BUTTON_OVER_EXIT_GAME); });
@@ -65,6 +66,7 @@ void HudRoot::setIndicator(IndicatorKind kind, bool shown) {
 void HudRoot::layout() {
   constexpr float sidePanelHeight = 172, frame = 11, worldWidth = 618, worldHeight = 298;
   worldArea_->place(frame, sidePanelHeight, worldWidth, worldHeight);
+  topLayer->place(frame, sidePanelHeight, worldWidth, worldHeight);
   statusPanel->place(0, sidePanelHeight, width(), height() - sidePanelHeight);
   sidePanelHost->place(0, 0, width(), sidePanelHeight);
 }
@@ -84,20 +86,12 @@ void HudRoot::drawBackground(Batch& batch, float x, float y, float parentAlpha) 
 }
 
 void HudRoot::act(float seconds) {
-  const bool isFree = !hasWindow();
+  const bool isFree = windowLayer->children().empty() && topLayer->children().empty();
   world->touchable = isFree ? Touchable::ENABLED : Touchable::DISABLED;
   if (!isFree) characterMenu->remove();
   Table::act(seconds);
 }
 
-bool HudRoot::hasWindow() const {
-  const auto isWindow = [](const ActorPtr& actor) { return dynamic_cast<const GameWindow*>(actor.get()); };
-  return !windowLayer->children().empty() || std::ranges::any_of(covers->children(), isWindow);
-}
-
-bool HudRoot::isPlaying() const {
-  const bool isTyping = dynamic_cast<const TextField*>(stage()->keyboardFocus());
-  return !isTyping && windowLayer->children().empty() && covers->children().empty() && world->isReady();
-}
+bool HudRoot::isPlaying() const { return stage()->keyboardFocus() == world.get() && world->isReady(); }
 
 }  // namespace pavrek

@@ -1,5 +1,4 @@
 // Covers the whole game for a while: a picture while the map changes, the dark while the character sleeps.
-// A window that is opened here lies over every cover.
 #pragma once
 #include <map>
 
