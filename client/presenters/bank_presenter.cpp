@@ -10,6 +10,7 @@ namespace pavrek {
 
 BankPresenter::BankPresenter(BankController& controller, const BankState& bank, HudRoot& hud)
     : Presenter(hud), controller_(controller), bank_(bank), window_(make<BankWindow>(ui_)) {
+  dialogs_.closeOnWarp = true;
   onChange(*window_->depositEntry, [this] { deposit(); });
   onChange(*window_->withdrawEntry, [this] { withdraw(); });
   onChange(*window_->upgradeEntry, [this] { upgradeLocker(); });

@@ -2,6 +2,7 @@
 
 #include "client/state/notice.h"
 #include "client/state/pub_data_repository.h"
+#include "client/ui/hud/hud_root.h"
 #include "client/ui/toolkit/amount_dialog.h"
 #include "client/ui/toolkit/form_window.h"
 #include "client/ui/toolkit/text_dialogs.h"
@@ -34,6 +35,7 @@ std::shared_ptr<FormWindow> newForm(const UiContext& ui, const std::vector<FormR
 
 GuildPresenter::GuildPresenter(GuildController& controller, HudRoot& hud)
     : Presenter(hud), controller_(controller), dialog_(make<GuildDialog>(ui_)) {
+  dialogs_.closeOnWarp = true;
   dialog_->mayOpen = [this](int page) { return mayOpen(page); };
   dialog_->lookUp = [this] { askTag(&GuildController::requestGuildInfo); };
   dialog_->listMembers = [this] { askTag(&GuildController::requestMemberList); };
@@ -138,10 +140,11 @@ void GuildPresenter::confirmCreate() {
                [this] { controller_.createGuild(); });
 }
 
+// Players ask this, and not the guild master: no warp ends these questions.
 void GuildPresenter::confirmCreateRequest(int playerId, const std::string&) {
   using enum UiText;
   const DialogMessage key = DialogMessage::GUILD_CREATE_REQUEST;
-  dialogs_.askAtLength(
+  hud_.dialogs.askAtLength(
       ui_.texts.getDialogTitle(key),
       ui_.texts.formatText("%s %s %s %s", key, GUILD_JOIN_INFO_1, GUILD_JOIN_INFO_2, DO_YOU_ACCEPT),
       [this, playerId] { controller_.acceptCreateRequest(playerId); });
@@ -150,11 +153,11 @@ void GuildPresenter::confirmCreateRequest(int playerId, const std::string&) {
 void GuildPresenter::confirmJoinRequest(int playerId, const std::string& name) {
   using enum UiText;
   const DialogMessage key = DialogMessage::GUILD_JOIN_REQUEST;
-  dialogs_.askAtLength(ui_.texts.getDialogTitle(key),
-                       ui_.texts.formatText("%s %s %s %s. %s %s", TextUtil::capitalize(name), key,
-                                            GUILD_JOIN_REQUEST_PROMPT_INFO_1, ui_.tables.goldName(),
-                                            GUILD_JOIN_REQUEST_PROMPT_INFO_2, DO_YOU_ACCEPT),
-                       [this, playerId] { controller_.acceptJoinRequest(playerId); });
+  hud_.dialogs.askAtLength(ui_.texts.getDialogTitle(key),
+                           ui_.texts.formatText("%s %s %s %s. %s %s", TextUtil::capitalize(name), key,
+                                                GUILD_JOIN_REQUEST_PROMPT_INFO_1, ui_.tables.goldName(),
+                                                GUILD_JOIN_REQUEST_PROMPT_INFO_2, DO_YOU_ACCEPT),
+                           [this, playerId] { controller_.acceptJoinRequest(playerId); });
   ui_.playSound(SoundEffect::SYSTEM);
 }
 

@@ -17,12 +17,11 @@ WarpPresenter::WarpPresenter(WarpController& controller, HudRoot& hud) : Present
   listenTo(controller.listeners, *this);
 }
 
-// Nobody can go on with a shop or a chest that is far away.
 void WarpPresenter::onWarpBegun() {
   const std::vector<ActorPtr> windows = hud_.windowLayer->children();
   for (const ActorPtr& each : windows) {
     auto* window = dynamic_cast<GameWindow*>(each.get());
-    if (window && !window->staysOnWarp) window->close();
+    if (window && window->closesOnWarp) window->close();
   }
 }
 

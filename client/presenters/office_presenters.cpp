@@ -12,6 +12,7 @@ namespace pavrek {
 
 MarriagePresenter::MarriagePresenter(MarriageController& controller, const SessionState& state, HudRoot& hud)
     : Presenter(hud), state_(state), dialog_(make<MarriageDialog>(ui_)) {
+  dialogs_.closeOnWarp = true;
   const auto ask = [this, &controller](UiText prompt, MarriageRequestType type) {
     dialogs_.askName(prompt, [&controller, type](const std::string& name) {
       controller.sendRequest(type, name);
@@ -36,6 +37,7 @@ void MarriagePresenter::showMarriageDialog() {
 
 PriestPresenter::PriestPresenter(PriestController& controller, HudRoot& hud)
     : Presenter(hud), controller_(controller) {
+  dialogs_.closeOnWarp = true;
   listenTo(controller.listeners, *this);
 }
 
@@ -64,6 +66,7 @@ void PriestPresenter::showDoYou() {
 
 CitizenPresenter::CitizenPresenter(CitizenController& controller, const SessionState& state, HudRoot& hud)
     : Presenter(hud), controller_(controller), state_(state), dialog_(make<CitizenshipDialog>(ui_)) {
+  dialogs_.closeOnWarp = true;
   dialog_->onSleep = [&controller] { controller.requestSleep(); };
   dialog_->onSubscribe = [this] {
     state_.citizenship.currentHomeId != 0 ? tell(Notice::CITIZEN_ALREADY) : askQuestion({});

@@ -5,7 +5,8 @@
 //   public:
 //     BankPresenter(BankController&, HudRoot&);  // ends with listenTo(controller.listeners, *this)
 //
-// A presenter makes its windows itself, as members, and opens them with dialogs_.open().
+// A presenter makes its windows itself, as members, and opens them with dialogs_.open(). Those of NPCs,
+// chests and the like say dialogs_.closeOnWarp = true first: nobody can go on with a shop that is far away.
 #pragma once
 #include <string>
 #include <type_traits>
@@ -39,7 +40,7 @@ protected:
 
   HudRoot& hud_;
   const UiContext& ui_;
-  Dialogs& dialogs_;
+  Dialogs dialogs_;
 
 private:
   std::vector<Subscription> subscriptions_;

@@ -13,13 +13,14 @@ QuestPresenter::QuestPresenter(QuestController& controller, const SessionState& 
       state_(state),
       dialog_(make<QuestDialog>(ui_)),
       book_(make<QuestBook>(ui_)) {
+  dialogs_.closeOnWarp = true;
   dialog_->onQuest = [&controller](int questId) { controller.openQuestDialog(questId); };
   dialog_->onLink = [&controller](int linkId) { controller.answerDialog(linkId); };
   dialog_->onOk = [&controller] { controller.acceptDialog(); };
   book_->onPage = [this](QuestPage page) { turnTo(page); };
   onChange(*hud.statusPanel->questBookButton, [this] {
     turnTo(QuestPage::PROGRESS);
-    dialogs_.open(*book_);
+    hud_.dialogs.open(*book_);  // goes with the player
   });
   listenTo(controller.listeners, *this);
 }

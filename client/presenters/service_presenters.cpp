@@ -21,6 +21,7 @@ BarberPresenter::BarberPresenter(BarberController& controller, const SessionStat
       controller_(controller),
       state_(state),
       window_(make<BarberWindow>(ui_, BarberController::lastHairStyle)) {
+  dialogs_.closeOnWarp = true;
   window_->onBuy = [this] { askToBuy(); };
   listenTo(controller.listeners, *this);
 }
@@ -55,6 +56,7 @@ JukeboxPresenter::JukeboxPresenter(JukeboxController& controller, MusicPlayer& m
       controller_(controller),
       music_(music),
       window_(make<JukeboxWindow>(ui_, JukeboxController::songs)) {
+  dialogs_.closeOnWarp = true;
   window_->onPlay = [this](int song) { askToPlay(song); };
   onEvent<TileObjectClickEvent>(*hud.world, [&controller](const TileObjectClickEvent& object) {
     if (object.spec != TileSpec::JUKEBOX) return false;
@@ -101,6 +103,7 @@ void JukeboxPresenter::playSound(int soundId) { ui_.playSound(static_cast<SoundE
 
 BoardPresenter::BoardPresenter(BoardController& controller, HudRoot& hud)
     : Presenter(hud), controller_(controller), window_(make<TownBoardWindow>(ui_)) {
+  dialogs_.closeOnWarp = true;
   window_->canPost = [&controller] { return controller.canPost(); };
   window_->onRead = [&controller](int postId) { controller.readPost(postId); };
   window_->onRemove = [&controller](int postId) { controller.removePost(postId); };

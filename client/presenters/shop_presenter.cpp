@@ -16,6 +16,7 @@ struct ShopPresenter::Trade {
 
 ShopPresenter::ShopPresenter(ShopController& controller, SessionState& state, HudRoot& hud)
     : Presenter(hud), controller_(controller), state_(state), dialog_(make<ShopDialog>(ui_)) {
+  dialogs_.closeOnWarp = true;
   dialog_->buy.list->onChoose = [this](int itemId) { askToBuy(itemId); };
   dialog_->sell.list->onChoose = [this](int itemId) { askToSell(itemId); };
   dialog_->craft.list->onChoose = [this](int itemId) { askToCraft(itemId); };

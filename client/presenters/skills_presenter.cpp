@@ -64,6 +64,7 @@ void SkillsPresenter::skillPointsChanged(int points) { panel_.setSkillPoints(poi
 SkillMasterPresenter::SkillMasterPresenter(StatSkillController& controller, const SessionState& state,
                                            HudRoot& hud)
     : Presenter(hud), controller_(controller), state_(state), dialog_(make<SkillMasterDialog>(ui_)) {
+  dialogs_.closeOnWarp = true;
   dialog_->onHover = [this](const LearnableSkill& skill) { showRequirements(skill); };
   dialog_->onLearn = [this](const LearnableSkill& skill) { confirmLearning(skill); };
   dialog_->onNothingToLearn = [this] { tell(Notice::SKILL_NOTHING_TO_LEARN); };

@@ -17,6 +17,7 @@ StoragePresenter::StoragePresenter(StorageController& controller, const SessionS
       state_(state),
       chest_(make<StorageWindow>(ui_, StorageKind::CHEST)),
       locker_(make<StorageWindow>(ui_, StorageKind::LOCKER)) {
+  dialogs_.closeOnWarp = true;
   for (const auto& window : {chest_, locker_}) {
     window->list->onChoose = [this](int itemId) { controller_.takeItem(itemId); };
     hud.sidePanelHost->inventoryPanel->grid->deliverTo(*window->itemArea,

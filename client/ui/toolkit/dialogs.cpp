@@ -14,7 +14,10 @@ Dialogs::Dialogs(const UiContext& ui, ActorPtr layer)
       amountDialog_(make<AmountDialog>(ui)),
       textDialog_(make<TextDialog>(ui)) {}
 
-void Dialogs::open(GameWindow& window) const { window.open(*layer_); }
+void Dialogs::open(GameWindow& window) const {
+  window.closesOnWarp = closeOnWarp;
+  window.open(*layer_);
+}
 
 void Dialogs::inform(const std::string& title, const std::string& message) {
   show(*messageBox_, title, message, {});
@@ -54,6 +57,7 @@ void Dialogs::show(MessageBox& box, const std::string& title, const std::string&
 
 void Dialogs::askAmount(AmountPurpose purpose, int itemId, std::int64_t available,
                         Callback<void(std::int64_t)> chosen) {
+  amountDialog_->closesOnWarp = closeOnWarp;
   amountDialog_->ask(*layer_, purpose, itemId, available, std::move(chosen));
 }
 

@@ -16,9 +16,11 @@ class TextDialog;
 class TextInputDialog;
 enum class AmountPurpose;
 
-class Dialogs {
+class Dialogs {  // a copy uses the same ones
 public:
   Dialogs(const UiContext&, ActorPtr layer);
+
+  bool closeOnWarp = false;  // whatever is opened and asked here
 
   void open(GameWindow&) const;  // any window
 

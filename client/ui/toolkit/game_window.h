@@ -14,7 +14,7 @@ public:
   bool draggable = true;
   bool allowsWindowsAbove = true;  // false: as long as it is on top, no other opens in its layer
   bool closesOnEscape = false;
-  bool staysOnWarp = false;  // it has nothing to do with the place where it was opened
+  bool closesOnWarp = false;
 
   virtual void open(Actor& layer);  // on top, and in the middle unless it is open there
   void close();

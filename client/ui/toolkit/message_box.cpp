@@ -25,7 +25,6 @@ MessageBox::MessageBox(const UiContext& context, const std::string& picture)
 }
 
 MessageBox& MessageBox::setType(MessageBoxType type) {
-  staysOnWarp = type == MessageBoxType::INFO;
   if (type == MessageBoxType::CONFIRM) {
     buttonRow_->addActor(cancelButton_);
   } else {
@@ -60,7 +59,6 @@ ExitConfirmBox::ExitConfirmBox(const UiContext& context) : MessageBox(context) {
   name = "ExitConfirmBox";
   allowsWindowsAbove = false;
   setType(MessageBoxType::CONFIRM);
-  staysOnWarp = true;
 }
 
 }  // namespace pavrek

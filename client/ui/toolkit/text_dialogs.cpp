@@ -4,7 +4,6 @@ namespace pavrek {
 
 TextDialog::TextDialog(const UiContext& context) : DialogWindow(context) {
   name = "TextDialog";
-  staysOnWarp = true;
   setButtons({closingButton(*this, StandardButtonKind::CANCEL)});
 }
 

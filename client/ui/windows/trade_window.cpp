@@ -33,7 +33,6 @@ TradeWindow::TradeWindow(const UiContext& context)
       okButton(actionButton(ui, StandardButtonKind::OK)),
       cancelButton(actionButton(ui, StandardButtonKind::CANCEL)) {
   name = "TradeWindow";
-  staysOnWarp = true;  // the server ends the trade if it must
   partnerPanel->name = "partnerPanel";
   ownPanel->name = "ownPanel";
   setPicture("TradeWindow");
