@@ -28,7 +28,8 @@ public:
   void setMinRows(int rows);  // of a field of several lines
   bool isDisabled() const { return disabled_; }
   void setDisabled(bool disabled);
-  Callback<void(char)> typed;  // after each edit by the player; enter: line feed
+  Callback<void(char)> typed;                      // after each edit by the player; enter: line feed
+  Callback<TextField*(bool backwards)> neighbour;  // where Tab leads; else to the next one on the screen
 
   float prefWidth() override;
   float prefHeight() override;
@@ -61,6 +62,7 @@ private:
   int wordEnd(int direction) const;
   void erase(int key, bool byWord);
   void useClipboard(int key);
+  TextField* neighbourOnScreen(bool backwards);
   void focusNeighbour(bool backwards);
 
   // View

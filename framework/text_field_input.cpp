@@ -126,22 +126,27 @@ void TextField::useClipboard(int key) {
   if (key == Key::X) edit(from, to, "", 24);
 }
 
-void TextField::focusNeighbour(bool backwards) {
+TextField* TextField::neighbourOnScreen(bool backwards) {
   std::vector<TextField*> fields;
   for (Actor* group = parent(); group && fields.size() < 2; group = group->parent()) {
     fields.clear();
     collectFields(*group, fields);
     if (group->modal) break;
   }
-  if (fields.size() < 2) return;
+  if (fields.size() < 2) return nullptr;
   std::ranges::sort(fields, {}, [](TextField* field) {
     Vec2 corner = field->toStage({0, field->height()});
     return std::pair(-corner.y, corner.x);
   });
   size_t own = std::ranges::find(fields, this) - fields.begin();
-  TextField& next = *fields[(own + (backwards ? fields.size() - 1 : 1)) % fields.size()];
-  next.takeKeyboardFocus();
-  next.select(0, static_cast<int>(next.text_.size()));
+  return fields[(own + (backwards ? fields.size() - 1 : 1)) % fields.size()];
+}
+
+void TextField::focusNeighbour(bool backwards) {
+  TextField* next = neighbour ? neighbour(backwards) : neighbourOnScreen(backwards);
+  if (!next) return;
+  next->takeKeyboardFocus();
+  next->select(0, static_cast<int>(next->text_.size()));
 }
 
 }  // namespace pavrek

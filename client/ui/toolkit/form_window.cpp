@@ -124,6 +124,13 @@ FormWindow& FormWindow::setValidator(Callback<bool(const std::vector<std::string
   return *this;
 }
 
+// It sounds at every press, and closes without another sound.
+bool FormWindow::accepted() {
+  ui.playSound(SoundEffect::BUTTON_CLICK);
+  if (validator_(getValues())) close();
+  return false;
+}
+
 void FormWindow::drawBackground(Batch& batch, float x, float y, float parentAlpha) {
   OkDialog::drawBackground(batch, x, y, parentAlpha);
   drawStrip(bottomStrip_, batch, x, y);
@@ -141,6 +148,17 @@ PagedFormWindow::PagedFormWindow(const UiContext& context, int rowCount)
     showRows(toInt(roundHalfUp((1 - scrollBar_->slider->part()) * static_cast<float>(hidden))));
   });
   addActor(scrollBar_);
+  for (int row = 0; row < rowCount; row++) {
+    field(row).neighbour = [this, row, rowCount](bool backwards) {
+      return &bringIntoView((row + (backwards ? rowCount - 1 : 1)) % rowCount);
+    };
+  }
+}
+
+TextField& PagedFormWindow::bringIntoView(int row) {
+  const int first = std::clamp(firstVisible_, row - mostVisible + 1, row);
+  scrollBar_->slider->setValue(1 - static_cast<float>(first) * scrollBar_->slider->step());
+  return field(row);
 }
 
 void PagedFormWindow::open(Actor& layer) {

@@ -29,8 +29,10 @@ public:
 protected:
   FormWindow(const UiContext&, int visibleRows, int rowCount);
   void showRows(int first);
-  bool accepted() override { return validator_(getValues()); }
+  bool accepted() override;
   void drawBackground(Batch&, float x, float y, float parentAlpha) override;
+
+  int firstVisible_ = 0;
 
 private:
   struct Row {
@@ -39,7 +41,6 @@ private:
   };
   std::vector<Row> rows_;
   const int visibleRows_;
-  int firstVisible_ = 0;
   DrawablePtr bottomStrip_;
   TextTransform firstFieldTransform_;
   Callback<bool(const std::vector<std::string>&)> validator_;
@@ -56,6 +57,8 @@ protected:
   void drawBackground(Batch&, float x, float y, float parentAlpha) override;
 
 private:
+  TextField& bringIntoView(int row);
+
   const std::shared_ptr<ScrollBar> scrollBar_;
   DrawablePtr sideStrip_;
 };

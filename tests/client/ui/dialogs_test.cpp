@@ -206,6 +206,7 @@ TEST_F(DialogsTest, AFormGivesWhatItShows) {
   driver.click("FormWindow/okButton");
   EXPECT_FALSE(form->isOpen());
   EXPECT_THAT(values, ElementsAre("ab", "yes"));
+  EXPECT_THAT(application.sounds, ElementsAre(SoundEffect::BUTTON_CLICK, SoundEffect::BUTTON_CLICK));
 }
 
 TEST_F(DialogsTest, AFormOfManyRowsScrolls) {
@@ -225,6 +226,23 @@ TEST_F(DialogsTest, AFormOfManyRowsScrolls) {
   driver.step();
   driver.type("?");  // into the nearest row, for its own is out of sight
   EXPECT_THAT(form->getValues(), ElementsAre("a", "b?", "c!", "d", "e", "f", "g"));
+}
+
+TEST_F(DialogsTest, TabReachesEveryRowOfALongForm) {
+  const auto form = open<PagedFormWindow>(7);
+  const auto tab = [this](int times) {
+    for (int i = 0; i < times; i++) driver.key(Key::TAB);
+  };
+  for (const char* text : {"a", "b", "c", "d", "e", "f", "g", "A"}) {  // once around
+    driver.type(text);
+    tab(1);
+  }
+  application.input().pressKey(Key::LEFT_SHIFT);
+  tab(2);
+  application.input().releaseKey(Key::LEFT_SHIFT);
+  driver.type("G");
+  EXPECT_TRUE(driver.shows("PagedFormWindow/field6"));
+  EXPECT_THAT(form->getValues(), ElementsAre("A", "b", "c", "d", "e", "f", "G"));
 }
 
 TEST_F(DialogsTest, NotesAreNumberedRowByRow) {
