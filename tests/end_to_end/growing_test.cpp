@@ -73,10 +73,12 @@ TEST_F(GrowingTest, FightsLearnsAndHeals) {
   driver.click("SkillMasterDialog/skill8/requirements");
   see("master_details");
   driver.click("SkillMasterDialog/backButton");
-  driver.hover("SkillMasterDialog/skill10");
+  driver.drag("SkillMasterDialog/slider", "SkillMasterDialog/down");
+  driver.hover("SkillMasterDialog/skill40");
   see("master_learn");
   EXPECT_THAT(driver.text("StatusBar/label"),
-              testing::EndsWith(" 5 LVL, 6 STR, 6 INT, 6 WIS, 6 AGI, 6 CON, 6 CHA, 100 Gold, "));
+              testing::HasSubstr(" 20 LVL, 6 STR, 6 INT, 6 WIS, 6 AGI, 6 CON, 6 CHA, "));
+  driver.drag("SkillMasterDialog/slider", "SkillMasterDialog/up");
   driver.click("SkillMasterDialog/skill8");
   see("master_question");
   driver.click("MessageBox/okButton");

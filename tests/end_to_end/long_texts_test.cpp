@@ -207,6 +207,7 @@ TEST_F(LongTextsTest, StayInTheirWindows) {
   }
   driver.click("helpButton");
   check(driver.find("HelpDialog"), "help");
+  driver.drag("HelpDialog/slider", "HelpDialog/down");
   driver.click("HelpDialog/" + application.texts.getText(UiText::HELP_REPORT));
   check(driver.find("FormWindow"), "report");
 }

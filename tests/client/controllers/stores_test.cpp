@@ -156,7 +156,10 @@ TEST_F(StoresTest, WhatWaitsGoesNowhereElse) {
   const ChestOpenServerPacket chest{.coords = at(ahead), .items = {{.id = APPLE, .amount = 9}}},
       nextChest{.coords = at({10, 11}), .items = {{.id = APPLE, .amount = 9}}};
   const BankOpenServerPacket bank{.goldBank = 100, .sessionId = 1009, .lockerUpgrades = 0};
-  const ShopOpenServerPacket shop{.sessionId = 1010, .shopName = "Shop", .tradeItems = {trade(APPLE, 1, 1)}};
+  const ShopOpenServerPacket shop{.sessionId = 1010,
+                                  .shopName = "Shop",
+                                  .tradeItems = {trade(APPLE, 1, 1)},
+                                  .craftItems = std::vector<ShopCraftItem>{}};
   const auto add = [this] { controllers.storage.addItem(APPLE, 1); };
   const auto take = [this] { controllers.storage.takeItem(APPLE); };
   const auto sell = [this] { controllers.shop.sellItem(APPLE, 1); };
