@@ -108,7 +108,8 @@ void Batch::makeObjects() {
   glBindBuffer(GL_ARRAY_BUFFER, vertexBuffer_);
   auto attribute = [](Attribute index, int count, GLenum type, size_t offset) {
     glEnableVertexAttribArray(index);
-    glVertexAttribPointer(index, count, type, type == GL_UNSIGNED_BYTE, sizeof(Vertex), (void*)offset);
+    glVertexAttribPointer(index, count, type, type == GL_UNSIGNED_BYTE, sizeof(Vertex),
+                          reinterpret_cast<const void*>(offset));
   };
   attribute(POSITION, 2, GL_FLOAT, offsetof(Vertex, x));
   attribute(COLOURING, 4, GL_UNSIGNED_BYTE, offsetof(Vertex, colour));

@@ -104,7 +104,6 @@ Cell& Table::add(ActorPtr actor) {
 }
 
 void Table::row() { ++row_; }
-void Table::resetDefaults() { defaults_ = {}; }
 
 Cell& Table::cell(int index) {
   if (index < 0 || index >= cellCount()) {

@@ -65,8 +65,7 @@ public:
   Cell& add(ActorPtr = nullptr);
   void row();
   Cell& defaults() { return defaults_; }  // copied into every cell added afterwards
-  void resetDefaults();
-  Cell& cell(int index);  // in the order added
+  Cell& cell(int index);                  // in the order added
   int cellCount() const;
   void clearCells();
   void pad(float all);

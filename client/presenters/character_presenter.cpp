@@ -3,6 +3,7 @@
 #include "client/net/client_session.h"
 #include "client/state/session_state.h"
 #include "client/ui/menu/menu_root.h"
+#include "protocol/data/enum_table.h"
 
 namespace pavrek {
 
@@ -68,7 +69,7 @@ void CharacterPresenter::confirmDeletion(const CharacterListEntry& character) {
   menu_.messageBox->setType(MessageBoxType::CONFIRM)
       .setTitleByMessageKey(CHARACTER_DELETE_REQUEST)
       .setMessageFormatted("'%s' %s", TextUtil::capitalize(*character.name), CHARACTER_DELETE_REQUEST)
-      .setOkAction([this, id = std::int64_t(character.id)] {
+      .setOkAction([this, id = *character.id] {
         characterController_.deleteCharacter(id);
         return true;
       })
@@ -90,12 +91,16 @@ void CharacterPresenter::enter(const CharacterListEntry& character) {
 }
 
 void CharacterPresenter::showLoadingState(LoadingState state) {
+  using enum LoadingState;
   using enum UiText;
-  constexpr UiText lines[] = {DIALOG_TITLE_WELCOME_PLEASE_WAIT,     DIALOG_TITLE_WELCOME_UPDATING_MAP,
-                              DIALOG_TITLE_WELCOME_UPDATING_ITEMS,  DIALOG_TITLE_WELCOME_UPDATING_NPCS,
-                              DIALOG_TITLE_WELCOME_UPDATING_SKILLS, DIALOG_TITLE_WELCOME_UPDATING_CLASSES,
-                              DIALOG_TITLE_WELCOME_LOADING_GAME};
-  menu_.loadingWindow->stateLabel->setText(menu_.ui.texts.getText(lines[static_cast<int>(state)]));
+  constexpr EnumTable<LoadingState, UiText> lines{{{LOADING, DIALOG_TITLE_WELCOME_PLEASE_WAIT},
+                                                   {UPDATE_MAP, DIALOG_TITLE_WELCOME_UPDATING_MAP},
+                                                   {UPDATE_ITEMS, DIALOG_TITLE_WELCOME_UPDATING_ITEMS},
+                                                   {UPDATE_NPCS, DIALOG_TITLE_WELCOME_UPDATING_NPCS},
+                                                   {UPDATE_SKILLS, DIALOG_TITLE_WELCOME_UPDATING_SKILLS},
+                                                   {UPDATE_CLASSES, DIALOG_TITLE_WELCOME_UPDATING_CLASSES},
+                                                   {LOADING_GAME, DIALOG_TITLE_WELCOME_LOADING_GAME}}};
+  menu_.loadingWindow->stateLabel->setText(menu_.ui.texts.getText(lines[state]));
 }
 
 void CharacterPresenter::showServerBusy() {

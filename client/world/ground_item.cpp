@@ -16,7 +16,7 @@ GroundItem::GroundItem(WorldView& world, const MapItem& item)
   addActor(nameTag_);
   nameTag_->setText(world.ui.tables.formatItemAmount(item.id, item.amount));
   nameTag_->setPosition(roundHalfUp((tileWidth - nameTag_->width()) / 2), tileHeight);
-  onClick(*this, [this, uid = int(item.uid)] { fireEvent(*this, GroundItemClickEvent{uid}); });
+  onClick(*this, [this, uid = *item.uid] { fireEvent(*this, GroundItemClickEvent{uid}); });
 }
 
 void GroundItem::act(float seconds) {
