@@ -100,6 +100,29 @@ TEST(Net, ClosingWakesEveryCall) {  // or this would never end
   line.socket.close();
 }
 
+// A Socket keeps its handle to itself: it is the one whose other end is the port.
+SocketHandle handleTo(const LocalPort& port) {
+  for (SocketHandle handle = 0; handle < 1024; handle++) {
+    sockaddr_in end = {};
+    socklen_t size = sizeof end;
+    if (::getpeername(handle, reinterpret_cast<sockaddr*>(&end), &size) != 0) continue;
+    if (ntohs(end.sin_port) == port.port()) return handle;
+  }
+  return noSocket;
+}
+
+TEST(Net, AsksWithinAMinuteWhetherASilentServerIsStillThere) {
+  const Line line;
+  const auto option = [handle = handleTo(line.port)](int level, int name) {
+    int value = -1;
+    socklen_t size = sizeof value;
+    ::getsockopt(handle, level, name, reinterpret_cast<char*>(&value), &size);
+    return value;
+  };
+  EXPECT_EQ(option(SOL_SOCKET, SO_KEEPALIVE), 1);
+  EXPECT_LT(option(IPPROTO_TCP, TCP_KEEPIDLE), 60);  // by itself the system waits for two hours
+}
+
 TEST(Net, RefusesNewcomersOnRequestAndNumbersConnectionsAnew) {
   Line line;
   const int number = line.port.port();
