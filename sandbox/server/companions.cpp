@@ -42,7 +42,7 @@ void step(Game& game, const Character& who, Direction direction) {
   act(game, robin, WalkPlayerClientPacket{.walkAction = action});
 }
 
-// What robin does all day, one thing after the other.
+// What robin does all day, one thing after the other. Between two steps it stands long enough to be clicked.
 void doNext(Game& game, int turn) {
   constexpr int thingsToDo = 11, emotes = 14, mendSelf = 1;
   const Character* who = playing(game, robin);
@@ -53,19 +53,19 @@ void doNext(Game& game, int turn) {
   const int round = turn / thingsToDo;
   switch (turn % thingsToDo) {
     case 0: return step(game, *who, Direction::RIGHT);
-    case 1: return step(game, *who, Direction::DOWN);
-    case 2: return step(game, *who, Direction::LEFT);
-    case 3: return step(game, *who, Direction::UP);
-    case 4: return act(game, robin, FacePlayerClientPacket{.direction = static_cast<Direction>(round % 4)});
-    case 5: return act(game, robin, EmoteReportClientPacket{.emote = static_cast<Emote>(round % emotes + 1)});
-    case 6:
+    case 1: return act(game, robin, FacePlayerClientPacket{.direction = static_cast<Direction>(round % 4)});
+    case 2: return act(game, robin, EmoteReportClientPacket{.emote = static_cast<Emote>(round % emotes + 1)});
+    case 3: return step(game, *who, Direction::DOWN);
+    case 4:
       return act(game, robin, AttackUseClientPacket{.direction = who->direction, .timestamp = tick(game)});
-    case 7:
+    case 5: return step(game, *who, Direction::LEFT);
+    case 6:
       return act(game, robin,
                  SitRequestClientPacket{.sitAction = SitAction::SIT,
                                         .sitActionData = SitRequestClientPacket::SitActionDataSit{
                                             .coords = {.x = who->place.x, .y = who->place.y}}});
-    case 8: return act(game, robin, SitRequestClientPacket{.sitAction = SitAction::STAND});
+    case 7: return act(game, robin, SitRequestClientPacket{.sitAction = SitAction::STAND});
+    case 8: return step(game, *who, Direction::UP);
     case 9: return act(game, robin, SpellRequestClientPacket{.spellId = mendSelf, .timestamp = tick(game)});
     default:
       act(game, robin,
@@ -199,7 +199,7 @@ void addCompanions(Game& game) {
   second.staff = AdminLevel::GAME_MASTER;
   for (const int item : {16, 18}) wear(game.world, second, item);
   addSleepyMembers(game);
-  game.every(1500, [&game, turn = 0]() mutable { doNext(game, turn++); });
+  game.every(3000, [&game, turn = 0]() mutable { doNext(game, turn++); });
 }
 
 void hear(Game& game, Player& companion, const Packet& packet) {

@@ -24,6 +24,7 @@ namespace {
 
 // One look a second: two sets of clothes, another haircut, another colour.
 void changeLooks(Game& game) {
+  constexpr int longSword = 3, harp = 49;  // as they are drawn on people
   const auto wearing = [](int hat, int weapon) {
     return AvatarChange{
         .playerId = robin,
@@ -35,8 +36,8 @@ void changeLooks(Game& game) {
   Character& who = *playing(game, robin);
   who.hairStyle = who.hairStyle % 20 + 1;
   who.hairColor = (who.hairColor + 1) % 10;
-  const AvatarChange looks[] = {wearing(1, 40), wearing(2, 9), hairChange(who), hairColorChange(who),
-                                equipmentChange(game.world, who)};
+  const AvatarChange looks[] = {wearing(1, longSword), wearing(2, harp), hairChange(who),
+                                hairColorChange(who), equipmentChange(game.world, who)};
   int delay = 0;
   for (const AvatarChange& look : looks)
     game.after(1000 * delay++, [&game, look] {

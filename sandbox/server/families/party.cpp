@@ -5,7 +5,6 @@
 
 #include "protocol/packets/client/party.h"
 #include "protocol/packets/server/party.h"
-#include "sandbox/server/companions.h"
 #include "sandbox/server/families/families.h"
 #include "sandbox/server/maps.h"
 #include "sandbox/server/people.h"
@@ -24,19 +23,12 @@ Party* findParty(Game& game, int playerId) {
   return found == game.parties.end() ? nullptr : &*found;
 }
 
-// Robin's health runs through all colours of the bar.
-int shownPercentage(const Game& game, const Character& who) {
-  constexpr int colours[] = {100, 37, 36, 17, 16, 0};
-  if (who.player->id == robin) return colours[game.now / 5000 % std::ssize(colours)];
-  return hpPercentage(game.world, who);
-}
-
 PartyMember memberRecord(Game& game, const Party& party, int id) {
   const Character& who = *playing(game, id);
   return {.playerId = id,
           .leader = id == party.members.front(),
           .level = who.level,
-          .hpPercentage = shownPercentage(game, who),
+          .hpPercentage = hpPercentage(game.world, who),
           .name = who.name};
 }
 std::vector<PartyMember> memberRecords(Game& game, const Party& party) {
@@ -124,9 +116,9 @@ void dismiss(Game& game, Character& who, const PartyRemoveClientPacket& in) {
 void tellAllHealth(Game& game) {
   for (const Party& party : game.parties)
     for (const int id : party.members)
-      tellMembers(
-          game, party,
-          PartyAgreeServerPacket{.playerId = id, .hpPercentage = shownPercentage(game, *playing(game, id))});
+      tellMembers(game, party,
+                  PartyAgreeServerPacket{.playerId = id,
+                                         .hpPercentage = hpPercentage(game.world, *playing(game, id))});
 }
 
 void leave(Game& game, Character& who) { remove(game, who.player->id); }
