@@ -2,6 +2,9 @@
 
 #include <algorithm>
 #include <concepts>
+#include <filesystem>
+#include <functional>
+#include <ranges>
 #include <sstream>
 
 #include "framework/files.h"
@@ -90,6 +93,38 @@ template <class T> void take(std::istream& in, std::map<int, T>& entries) {
   for (T value{}; in >> key && (take(in, value), in);) entries[key] = value;
 }
 
+// Each board's posts: "post.BOARD.ID" is author, subject and body, a line each.
+const std::string postStart = "post.";
+
+void savePosts(const Game& game, PropertiesStore& store) {
+  for (std::size_t board = 0; board < game.boards.size(); board++)
+    for (const Board::Post& post : game.boards[board].posts)
+      store.properties[postStart + std::to_string(board) + "." + std::to_string(post.id)] =
+          post.author + '\n' + post.subject + '\n' + post.body;
+}
+
+void loadPosts(Game& game, const PropertiesStore& store) {
+  const auto isPost = [](const auto& entry) { return entry.first.starts_with(postStart); };
+  if (std::ranges::none_of(store.properties, isPost))
+    return;  // those that hang there from the first day stay
+  game.boards = {};
+  for (const auto& [key, text] : store.properties | std::views::filter(isPost)) {
+    std::istringstream place(key.substr(postStart.size())), lines(text);
+    std::size_t board = 0;
+    char dot = 0;
+    Board::Post post;
+    if (!(place >> board >> dot >> post.id) || board >= game.boards.size()) continue;
+    std::getline(lines, post.author);
+    std::getline(lines, post.subject);
+    std::getline(lines, post.body, '\0');
+    game.boards[board].posts.push_back(std::move(post));
+  }
+  for (Board& board : game.boards) {
+    std::ranges::sort(board.posts, std::greater(), &Board::Post::id);
+    for (Board::Post& post : board.posts | std::views::reverse) post.id = board.nextPost++;
+  }
+}
+
 std::string prefixOf(int id) { return "character." + std::to_string(id) + "."; }
 
 // The world may have changed since, and people write into such files. No number may be too large for its
@@ -124,8 +159,9 @@ void correct(Game& game, Character& who) {
 
 }  // namespace
 
-void saveAccounts(const Game& game, const std::string& file) {
+void save(const Game& game, const std::string& file) {
   PropertiesStore store;
+  savePosts(game, store);
   for (const auto& [name, account] : game.accounts) {
     std::ostringstream ids;
     put(ids, account.characters);
@@ -140,13 +176,16 @@ void saveAccounts(const Game& game, const std::string& file) {
   store.save(File(file));
 }
 
-void loadAccounts(Game& game, const std::string& file) {
+void load(Game& game, const std::string& file) {
   if (!File(file).exists()) return;
   PropertiesStore store;
   if (!store.load(File(file))) throw FileError("The accounts cannot be read: " + file);
+  const std::string start = "account.";
+  const auto isAccount = [&](const auto& entry) { return entry.first.starts_with(start); };
+  if (std::ranges::none_of(store.properties, isAccount)) return std::filesystem::rename(file, file + ".bad");
+  loadPosts(game, store);
   game.characters.clear();
   for (auto& [name, account] : game.accounts) account.characters.clear();
-  const std::string start = "account.";
   for (const auto& [key, ids] : store.properties) {
     if (!key.starts_with(start)) continue;
     Account& account = game.accounts[key.substr(start.size())];

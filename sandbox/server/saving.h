@@ -1,5 +1,6 @@
-// Accounts and characters in a text file, with a line for each field. Passwords are never written: an account
-// from the file takes the password of its first login, the prepared ones keep theirs.
+// Accounts, characters and the posts of the boards in a text file, with a line for each field or post. Passwords
+// are never written: an account from the file takes the password of its first login, the prepared ones keep
+// theirs.
 #pragma once
 #include <string>
 
@@ -7,8 +8,9 @@
 
 namespace pavrek::sandbox {
 
-void saveAccounts(const Game&, const std::string& file);
-// Nothing changes when there is no file. Throws FileError when it cannot be read: saving would empty it.
-void loadAccounts(Game&, const std::string& file);
+void save(const Game&, const std::string& file);
+// Nothing changes when there is no file, or none that knows an account: that one is kept as FILE.bad. Throws
+// FileError when it cannot be read: saving would empty it.
+void load(Game&, const std::string& file);
 
 }  // namespace pavrek::sandbox

@@ -31,15 +31,15 @@ Server::Server(Options options, World world) : options_(std::move(options)), por
   game.order = [this](Player& player, const std::string& text) { order(player, text); };
   openWorld(game);
   prepareAccounts(game);
-  if (!options_.save.empty()) loadAccounts(game, options_.save);
   addAllFamilies(game);
+  if (!options_.save.empty()) load(game, options_.save);
   addCompanions(game);
 }
 
 Server::~Server() { save(); }
 
 void Server::save() const {
-  if (!options_.save.empty()) saveAccounts(game, options_.save);
+  if (!options_.save.empty()) sandbox::save(game, options_.save);
 }
 
 void Server::step(int milliseconds) {

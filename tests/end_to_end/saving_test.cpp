@@ -1,7 +1,9 @@
 // Characters outlive the server that saved them.
 #include "framework/files.h"
 #include "protocol/packets/client/item.h"
+#include "protocol/packets/client/services.h"
 #include "protocol/packets/server/item.h"
+#include "protocol/packets/server/services.h"
 #include "tests/end_to_end/in_game_test.h"
 #include "tests/folder_test.h"
 
@@ -49,6 +51,39 @@ TEST_F(SavingTest, ADamagedFileIsReadAsFarAsItGoes) {
   EXPECT_EQ(client.character().place.map, 1);
   EXPECT_EQ(client.character().guildRank, 9);  // guilds are not saved
   EXPECT_EQ(server.game.accounts.at("novice").characters, std::vector{7});
+}
+
+TEST_F(SavingTest, AFileWithoutSenseIsKeptAndThePreparedCharactersStay) {
+  File(file).writeAll("\x1f\x8b no accounts\n");
+  for (int start = 0; start < 2; start++) {  // the second one reads what the first one saved
+    sandbox::Server server(options);
+    HeadlessClient client(server);
+    client.enter(0);
+    EXPECT_EQ(client.character().name, "anna");
+    EXPECT_EQ(File(file + ".bad").readAll(), "\x1f\x8b no accounts\n");
+  }
+}
+
+TEST_F(SavingTest, PostsHangWhereTheyHungInTheirOrder) {
+  const std::string body = "Two lines,\rone = \xe9\\ of them strange ";
+  const auto write = [&](const std::string& subject) {
+    sandbox::Server server(options);
+    HeadlessClient client(server);
+    client.enter(0);
+    client.ask<BoardOpenServerPacket>(
+        BoardCreateClientPacket{.boardId = 1, .postSubject = subject, .postBody = body});
+    return server.game.boards;
+  };
+  write("First");
+  const auto boards = write("Second");
+  const auto& posts = boards[1].posts;
+  ASSERT_EQ(posts.size(), 27u);  // with the 25 of the first day
+  EXPECT_EQ(posts[0].subject, "Second");
+  EXPECT_EQ(posts[1].subject, "First");
+  EXPECT_EQ(posts[2].subject, "Eggs, day 25");
+  EXPECT_EQ(posts[1].author, "anna");
+  EXPECT_EQ(posts[1].body, body);
+  EXPECT_EQ(boards[0].posts.size(), 2u);
 }
 
 TEST_F(SavingTest, WhatCannotBeReadIsNotOverwritten) {
