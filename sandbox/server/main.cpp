@@ -1,7 +1,10 @@
 // The local server as a program: packets are logged on standard output, lines on standard input are orders,
 // and the end of standard input ends it.
+#include <atomic>
+#include <charconv>
 #include <chrono>
 #include <csignal>
+#include <cstdint>
 #include <cstdio>
 #include <cstdlib>
 #include <iostream>
@@ -16,14 +19,23 @@ namespace {
 
 using namespace pavrek;
 
+int portFrom(const std::string& value) {
+  std::uint16_t port = 0;
+  const char* end = value.data() + value.size();
+  const auto [read, error] = std::from_chars(value.data(), end, port);
+  if (error != std::errc() || read != end)
+    throw std::invalid_argument("A port is a number from 0 to 65535, not " + value);
+  return port;
+}
+
 sandbox::Options optionsFrom(int count, char** arguments) {
   const std::invalid_argument usage("Usage: pavrek-server [--port N] [--save FILE] [--plain] [--quiet]");
   sandbox::Options options{.live = true};
   for (int i = 1; i < count; i++) {
     const std::string name = arguments[i];
     const std::string value = i + 1 < count ? arguments[i + 1] : "";
-    if (name == "--port" && !value.empty() && value.find_first_not_of("0123456789") == std::string::npos) {
-      options.port = std::atoi(arguments[++i]);
+    if (name == "--port" && !value.empty()) {
+      options.port = portFrom(arguments[++i]);
     } else if (name == "--save" && !value.empty()) {
       options.save = arguments[++i];
     } else if (name == "--plain") {
@@ -37,7 +49,7 @@ sandbox::Options optionsFrom(int count, char** arguments) {
   return options;
 }
 
-volatile std::sig_atomic_t isStopped = 0;
+std::atomic<bool> isStopped = false;  // by a signal, or the thread that reads
 
 void run(const sandbox::Options& options) {
   using Clock = std::chrono::steady_clock;
@@ -48,7 +60,7 @@ void run(const sandbox::Options& options) {
   static BlockingQueue<std::string> lines;  // outlives the thread that fills it
   std::thread([] {  // reading cannot be ended from outside, so this thread ends with the program
     for (std::string line; std::getline(std::cin, line);) lines.push(line);
-    isStopped = 1;
+    isStopped = true;
   })
       .detach();
 
@@ -66,7 +78,7 @@ void run(const sandbox::Options& options) {
 }  // namespace
 
 int main(int count, char** arguments) {
-  for (const int signal : {SIGINT, SIGTERM}) std::signal(signal, [](int) { isStopped = 1; });
+  for (const int signal : {SIGINT, SIGTERM}) std::signal(signal, [](int) { isStopped = true; });
   try {
     run(optionsFrom(count, arguments));
   } catch (const std::exception& error) {
