@@ -239,7 +239,7 @@ TEST_F(TownLifeTest, TheInnMakesCitizensAndBeds) {
 }
 
 TEST_F(TownLifeTest, AQuestIsTakenDoneAndReadOfInTheBook) {
-  const std::string quest = "A plank for the pier";
+  const std::string quest = "A plank for the chest";
   const auto talk = [&] {
     visit(SAILOR);
     waitFor("QuestDialog");
@@ -253,7 +253,7 @@ TEST_F(TownLifeTest, AQuestIsTakenDoneAndReadOfInTheBook) {
   driver.click("nextButton", 0, 2);  // the second click accepts nothing
   see("quest_answers");
   driver.click("QuestDialog/Two planks, at once.");
-  waitFor("QuestDialog/Oak, remember. Pine only floats.");
+  waitFor("QuestDialog/Oak, remember. Pine only rots.");
   driver.click("QuestDialog/okButton");
   driver.click("questBookButton");
   waitFor("QuestBook/Bring two oak planks");
