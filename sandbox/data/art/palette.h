@@ -36,8 +36,10 @@ inline constexpr Ramp teal{0x0C2C34, 0x16484E, 0x24686A, 0x3C8C86, 0x66B2A2, 0xA
 inline constexpr Ramp autumn{0x3C1810, 0x6C2C14, 0xA04C1C, 0xCC7628, 0xE8A440, 0xF8D078};
 // grounds of windows, for light text
 inline constexpr Ramp leather{0x1A1214, 0x241A1C, 0x30221F, 0x3E2C26, 0x523A2E};
-// lists and lines, for dark text
+// lines, for dark text
 inline constexpr Ramp paper{0x6A4E38, 0x8A6C4C, 0xA08260, 0xB4966E, 0xD6BC92, 0xEEDCB8};
+// lists, where dark brown, black, tan and cream must all be read
+inline constexpr Ramp felt{0x46503E, 0x5A6650, 0x6C7864, 0x849078};
 
 inline constexpr std::array<Ramp, 7> skinTones{
     {{0x5A2E26, 0x8E5238, 0xC07E54, 0xE2A678, 0xF6CCA0, 0xFFE6C8},

@@ -192,7 +192,7 @@ void paintChatTabs(Picture& t) {
 }
 
 void paintRemoveCrosses(Picture& t) {
-  grain(t, 0, 0, t.w, t.h, paper, 2.5, .5, 3, 2, 9);
+  grain(t, 0, 0, t.w, t.h, felt, 2.5, .5, 3, 2, 9);
   struct State {
     const Ramp& ramp;
     Colour rim;
@@ -201,7 +201,7 @@ void paintRemoveCrosses(Picture& t) {
   const Picture cross = smallIcon(SmallIcon::CROSS);
   int top = 0;
   // at rest, disabled, lit
-  for (const State& state : {State{red, ink, 3}, {paper, paper[0], 1}, {red, ink, 4}}) {
+  for (const State& state : {State{red, ink, 3}, {felt, felt[0], 1}, {red, ink, 4}}) {
     for (int y = 0; y < cross.h; y++)
       for (int x = 0; x < cross.w; x++)
         if (const Colour c = cross.get(x, y))

@@ -277,11 +277,11 @@ const std::vector<Sheet>& gameSheets() {
         {DARK, 258, 43, 16, 201, "scroll bar"},
         {PLACE, 98, 252, 91, 29, "button"},
     }},
-    {153, WINDOW, 272, 216, "bank", {
+    {153, WINDOW, 272, 222, "bank", {
         {CAPTION, 26, 21, 0, 0, "In your account"},
         {DARK, 140, 20, 102, 17, "gold, right-aligned at x 240"},
         {DARK, 18, 48, 234, 125, "three entries"},
-        {PLACE, 92, 181, 91, 29, "button"},
+        {PLACE, 92, 184, 91, 29, "button"},
     }},
     {154, WINDOW, 223, 130, "text input", {
         {PLACE, 19, 21, 185, 36, "question"},
@@ -343,10 +343,10 @@ const std::vector<Sheet>& gameSheets() {
         {PLACE, 280, 542, 91, 29, "button"},
         {PLACE, 376, 542, 91, 29, "button"},
     }},
-    {160, WINDOW, 272, 182, "jukebox", {
+    {160, WINDOW, 272, 188, "jukebox", {
         {PLACE, 25, 21, 220, 15, "state"},
         {DARK, 17, 51, 236, 88, "two entries"},
-        {PLACE, 92, 148, 91, 29, "button"},
+        {PLACE, 92, 151, 91, 29, "button"},
     }},
     {161, WINDOW, 270, 220, "performance", {
         {PLACE, 23, 13, 233, 20, "title"},

@@ -47,7 +47,7 @@ void darkField(Picture& t, int x, int y, int w, int h) {
 }
 
 void paperField(Picture& t, int x, int y, int w, int h, bool lightLine) {
-  grain(t, x, y, w, h, paper, lightLine ? 4.3 : 2.5, .5, 3, 2, 9);
+  grain(t, x, y, w, h, lightLine ? paper : felt, lightLine ? 4.3 : 2.5, .5, 3, 2, 9);
   edge(t, x - 1, y - 1, w + 2, h + 2, wood[0], wood[4]);
 }
 

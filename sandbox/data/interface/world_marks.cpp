@@ -166,12 +166,15 @@ void paintPlayerMenu(Picture& t) {
   fill(t, 192, 0, 96, 131, leather[1]);
   edge(t, 192, 0, 96, 131, gold[3], gold[2]);
   edge(t, 193, 1, 94, 129, leather[4], leather[0]);
+  Picture captions(96, 131);
   for (const Row& row : rows) {
-    interfaceFont().engrave(t, 12, row.y + (row.h - 15) / 2, row.text, paleText);
+    interfaceFont().draw(captions, 12, row.y + (row.h - 15) / 2, row.text, brightText);
     fill(t, 100, row.y, 88, row.h, red[1]);
     edge(t, 100, row.y, 88, row.h, gold[2], gold[1]);
     interfaceFont().engrave(t, 108, row.y + (row.h - 15) / 2, row.text, gold[5]);
   }
+  outline(captions, ink);  // the panel behind them lets light stones shine through
+  t.draw(captions, 0, 0);
 }
 
 void paintMinimapMarkers(Picture& t) {
