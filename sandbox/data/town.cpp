@@ -10,6 +10,8 @@ namespace {
 using protocol::TileSpec;
 using namespace things;
 
+constexpr int lostKey = 9;  // nobody has it
+
 Terrain townTerrain() {
   Terrain t(40, std::string(40, '.'));
   fillArea(t, 1, 20, 38, 21, 'p');
@@ -55,10 +57,12 @@ void buildHouses(MapPlan& m) {
   buildHouse(m, 8, 15, 5, 10, roofs::STRAW);  // over the cellar
   openDoor(m, {10, 18, 4, 3, 9, 0, 1});
   m.graphic(OVERLAY1, 9, 18) = overlays::IVY;
-  buildHouse(m, 8, 24, 5, 10, roofs::SLATE);  // locked, with a second way into the cellar in its side wall
+  buildHouse(m, 8, 24, 5, 10, roofs::SLATE);  // with a second way into the cellar in its side wall
+  openDoor(m, {10, 27, 4, 8, 9, 0, lostKey});
   m.graphic(RIGHT_WALLS, 12, 26) = walls::RIGHT_GABLE_DOOR;
   openDoor(m, {12, 26, 4, 8, 9, 0, 2});
   buildHouse(m, 29, 21, 5, 31, roofs::SLATE);  // a closed shop; its stall stands outside
+  openDoor(m, {31, 24, 1, 31, 25, 0, lostKey});
 }
 
 void furnishSquare(MapPlan& m) {
@@ -87,7 +91,7 @@ void furnishStreets(MapPlan& m) {
   for (auto [x, y] : {std::pair{28, 25}, {23, 12}}) put(m, BARREL, x, y);
   for (auto [x, y] : {std::pair{28, 26}, {23, 11}}) put(m, CRATE, x, y);
   for (auto [x, y] : {std::pair{14, 23}, {14, 25}, {35, 17}}) put(m, CHEST, x, y, TileSpec::CHEST);
-  m.chests = {{14, 23, 0, 2, 5}, {14, 25, 3, 98, 1}, {35, 17, 9, 1, 1000}};  // there is no key number 9
+  m.chests = {{14, 23, 0, 2, 5}, {14, 25, 3, 98, 1}, {35, 17, lostKey, 1, 1000}};
   for (auto [x, y] : {std::pair{36, 19}, {3, 19}, {26, 31}}) put(m, SIGN, x, y);
   m.signs = {{22, 19, "Willowmere", "Inn to the north, pond to the east, arena to the south."},
              {36, 19, "The Old Field", "Players may attack each other there."},

@@ -9,6 +9,7 @@
 #include "sandbox/data/art/ground.h"
 #include "sandbox/data/art/things.h"
 #include "sandbox/data/files.h"
+#include "sandbox/data/graphics.h"
 
 namespace pavrek::sandbox {
 namespace {
@@ -72,6 +73,19 @@ TEST(World, WhatCanBeUsedCanBeReached) {
       EXPECT_TRUE(isFree({warp.map, warp.toX, warp.toY})) << where(warp.x, warp.y);
     }
   }
+}
+
+TEST(World, EveryPaintedDoorOpensOrIsLocked) {
+  for (const MapPlan& map : mapPlans())
+    for (int y = 0; y < map.height; y++)
+      for (int x = 0; x < map.width; x++) {
+        if (map.graphic(DOWN_WALLS, x, y) != walls::DOWN_DOOR) continue;
+        const auto isThis = [&](const MapPlan::Warp& warp) {
+          return warp.x == x && warp.y == y && warp.door;
+        };
+        EXPECT_TRUE(std::ranges::any_of(map.warps, isThis))
+            << "map " << map.id << " (" << x << ", " << y << ")";
+      }
 }
 
 TEST(World, EveryGraphicOfTheMapsHasAPicture) {
