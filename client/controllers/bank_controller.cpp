@@ -64,13 +64,11 @@ void BankController::withdrawGold(std::int64_t amount) {
   });
 }
 
-void BankController::upgradeLocker() {
-  deals_.inTurn(&SessionState::sessionId, [this] {
+void BankController::upgradeLocker(int price) {
+  deals_.inTurn(&SessionState::sessionId, [=, this] {
     const SessionState& state = session_.state();
-    if (state.bank.lockerUpgrades >= mostUpgrades) return;
-    if (!state.inventory.carries(goldId, upgradePrice(state.bank.lockerUpgrades))) {
-      return session_.tell(Notice::NOT_ENOUGH_GOLD);
-    }
+    if (state.bank.lockerUpgrades >= mostUpgrades || price != upgradePrice(state.bank.lockerUpgrades)) return;
+    if (!state.inventory.carries(goldId, price)) return session_.tell(Notice::NOT_ENOUGH_GOLD);
     deals_.ask(LockerBuyClientPacket{});
   });
 }

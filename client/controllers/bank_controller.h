@@ -29,7 +29,7 @@ public:
 
   void depositGold(std::int64_t amount);
   void withdrawGold(std::int64_t amount);
-  void upgradeLocker();
+  void upgradeLocker(int price);  // unless it has another one by now
 
 private:
   ClientSession& session_;

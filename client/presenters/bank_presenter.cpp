@@ -44,9 +44,9 @@ void BankPresenter::withdraw() {
 void BankPresenter::upgradeLocker() {
   if (bank_.lockerUpgrades >= BankController::mostUpgrades) return tell(Notice::LOCKER_UPGRADES_AT_MAXIMUM);
   const DialogMessage key = DialogMessage::LOCKER_UPGRADE;
-  dialogs_.ask(ui_.texts.getDialogTitle(key),
-               ui_.texts.formatText("%s%s?", key, gold(BankController::upgradePrice(bank_.lockerUpgrades))),
-               [this] { controller_.upgradeLocker(); });
+  const int price = BankController::upgradePrice(bank_.lockerUpgrades);
+  dialogs_.ask(ui_.texts.getDialogTitle(key), ui_.texts.formatText("%s%s?", key, gold(price)),
+               [=, this] { controller_.upgradeLocker(price); });
 }
 
 }  // namespace pavrek

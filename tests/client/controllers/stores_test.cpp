@@ -119,14 +119,15 @@ TEST_F(StoresTest, ABankKeepsGoldAndSellsRoom) {
   bank.withdrawGold(7);
   EXPECT_EQ(sent(), "BANK_ADD, BANK_TAKE");
   EXPECT_EQ(last<BankTakeClientPacket>().sessionId, 1009);
-  bank.upgradeLocker();
+  bank.upgradeLocker(5000);
   EXPECT_EQ(sent(), "LOCKER_BUY");
   receive(LockerBuyServerPacket{.goldAmount = 5999, .lockerUpgrades = 5});
-  bank.upgradeLocker();
+  bank.upgradeLocker(6000);
   EXPECT_EQ(notes.take(), "showBank, LOCKER_UPGRADED, NOT_ENOUGH_GOLD");
-  receive(BankReplyServerPacket{.goldInventory = 4'000'000'000, .goldBank = 0},
-          LockerBuyServerPacket{.goldAmount = 3'999'000'000, .lockerUpgrades = 7});
-  bank.upgradeLocker();
+  receive(BankReplyServerPacket{.goldInventory = 4'000'000'000, .goldBank = 0});
+  bank.upgradeLocker(5000);  // as a question said that came before the last answer
+  receive(LockerBuyServerPacket{.goldAmount = 3'999'000'000, .lockerUpgrades = 7});
+  bank.upgradeLocker(8000);
   EXPECT_EQ(sent(), "");
   EXPECT_EQ(state().inventory.getAmount(GOLD), 3'999'000'000);
 
