@@ -31,10 +31,11 @@ TradeController::TradeController(ClientSession& session, Deals& deals) : session
         .partnerSide = {.playerId = packet.partnerPlayerId, .playerName = packet.partnerPlayerName}};
     listeners.notifyListeners(&TradeView::showTradeOpened);
   });
-  deals.onAnswer<TradeReplyServerPacket>([this](const auto& packet) { onOffers(packet.tradeData, false); });
+  session.on<TradeReplyServerPacket>([this](const auto& packet) { onOffers(packet.tradeData, false); });
   session.on<TradeAdminServerPacket>([this](const auto& packet) { onOffers(packet.tradeData, true); });
   deals.onAnswer<TradeUseServerPacket>([this](const auto& packet) { complete(packet.tradeData); });
-  deals.onAnswer<TradeSpecServerPacket>([this, &session](const auto& packet) {
+  session.on<TradeSpecServerPacket>([this, &session](const auto& packet) {
+    if (packet.agree) deals_.finish();  // nothing waits for the other
     TradeModel& trade = session.state().trade;
     if (!trade.isOpen() || (packet.agree && trade.agreedItems.empty())) return;  // taken back meanwhile
     trade.ownSide.agreed = packet.agree;
@@ -60,13 +61,14 @@ TradeController::TradeController(ClientSession& session, Deals& deals) : session
 
 void TradeController::onOffers(const std::vector<TradeOffer>& offers, bool isAfterAgreement) {
   TradeModel& trade = session_.state().trade;
-  if (!trade.isOpen()) return;
+  if (!trade.isOpen()) return deals_.finish();
   const bool hadAgreed = trade.ownSide.agreed;
-  const size_t before = trade.partnerSide.items.size();
+  const std::vector<ItemAmount> seen = trade.partnerSide.items;
   trade.applyOffers(offers);
+  if (trade.partnerSide.items == seen) deals_.finish();  // it answers the player, who changed his own
   listeners.notifyListeners(&TradeView::showOffers);
 
-  const size_t now = trade.partnerSide.items.size();
+  const size_t before = seen.size(), now = trade.partnerSide.items.size();
   if (now < before) ++trade.partnerRemovalCount;
   if (isAfterAgreement || (hadAgreed && now != before)) {
     return session_.tell(Notice::TRADE_PARTNER_CHANGED_ITEMS);

@@ -107,6 +107,9 @@ TEST_F(TradeControllerTest, AgreesWhenAllThatWasAskedBeforeIsDone) {
   trade.removeOffer(PLANK);
   trade.agree();
   EXPECT_EQ(sentSoFar(), "TRADE_ADD");
+  offer(plank, {apples[0], plank[0]});  // the partner's doing answers nothing
+  offer(plank, two);
+  EXPECT_EQ(sentSoFar(), "");
   offer({apples[0], plank[0]}, two);
   EXPECT_EQ(sentSoFar(), "TRADE_REMOVE");
   offer(apples, two);
@@ -116,6 +119,7 @@ TEST_F(TradeControllerTest, AgreesWhenAllThatWasAskedBeforeIsDone) {
 
   trade.offerItem(APPLE, 1);
   trade.agree();
+  offer(apples, plank);
   EXPECT_EQ(offer(apples, plank), "showOffers 1 1, TRADE_PARTNER_CHANGED_ITEMS");
   EXPECT_EQ(sentSoFar(), "TRADE_ADD");
 
@@ -144,8 +148,9 @@ TEST_F(TradeControllerTest, AnAgreementIsTakenBackBeforeTheTradeIsLeft) {
   receive(yes);  // it had been on its way
   EXPECT_EQ(sentSoFar() + notes.take(), "TRADE_REMOVE");
   receive(no);
-
   trade.agree();
+  EXPECT_EQ(sentSoFar(), "");  // until the removal is answered
+  offer(apples, plank);
   trade.removeOffer(APPLE);  // what is taken out is not traded
   EXPECT_EQ(sentSoFar(), "TRADE_AGREE, TRADE_AGREE");
   pass(3000);
