@@ -129,7 +129,14 @@ bool Actor::isOver() const {
 }
 
 void Actor::takeKeyboardFocus() {
-  if (Stage* s = stage()) s->changeKeyboard([&] { s->keyboard_.give(*this, modal); });
+  Stage* s = stage();
+  if (!s) return;
+  s->changeKeyboard([&] {
+    s->keyboard_.give(*this, modal);
+    // Who lies above and did not keep it has lost it: he would only keep it from the next window.
+    if (s->keyboardFocus() == this)
+      s->keyboard_.end([this](const Actor& each) { return each.isAbove(*this); });
+  });
 }
 
 void Actor::takeScrollFocus() {

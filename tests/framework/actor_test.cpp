@@ -100,6 +100,13 @@ TEST_F(Actors, HaveTheKeyboardAgainWhenThoseAboveHaveGone) {
   fourth->remove();
   first->remove();
   EXPECT_EQ(stage.keyboardFocus(), map.get());
+
+  chat->takeKeyboardFocus();
+  map->takeKeyboardFocus();
+  const auto fifth = open();
+  EXPECT_EQ(stage.keyboardFocus(), fifth.get());  // the chat has lost it to the map
+  fifth->remove();
+  EXPECT_EQ(stage.keyboardFocus(), map.get());
 }
 
 TEST_F(Actors, AreHitFromTheTopAndAlsoOutsideTheirParent) {
