@@ -125,7 +125,7 @@ const std::vector<TranslatedLine>& dialogTexts() {
     {"LOCKER_FULL_DIFFERENT_ITEMS", "Locker"},
     {"", "Your locker is full."},
     {"LOCKER_NO_GOLD", "Locker"},
-    {"", "Gold belongs into the bank."},
+    {"", "Gold belongs in the bank."},
     {"ITEM_DROP_SAFETY_COMMENT", "Be careful"},
     {"", "Others can take what you drop."},
     {"WELCOME_LOGIN_MESSAGE", "Welcome to Willowmere"},

@@ -221,7 +221,7 @@ const std::vector<TranslatedLine>& interfaceTexts() {
     {"GUILD_LEAVE_INFO_2", "To come back you need a recruiter again."},
     {"GUILD_LEAVE_LINK", "Leave the guild now"},
     {"GUILD_CREATE_INFO_1", "A new guild needs founders who stand near you."},
-    {"GUILD_CREATE_INFO_2", "Choose a tag of three letters and a name."},
+    {"GUILD_CREATE_INFO_2", "Choose a tag of two or three letters and a name."},
     {"GUILD_CREATE_INFO_3", "Founding a guild costs 50000"},
     {"GUILD_CREATE_LINK", "Found a guild now"},
     {"GUILD_CREATE_PROMPT", "Tell us about the new guild"},

@@ -137,7 +137,7 @@ TEST_F(StoresWindowTest, TheLockerTakesAllButGoldUntilItIsFull) {
   walkInto(Direction::UP, "LockerWindow/Anna's Locker [25]");
   see("locker");
   carry(GOLD, "LockerWindow/itemArea");
-  answer("MessageBox", "Gold belongs into the bank.");
+  answer("MessageBox", "Gold belongs in the bank.");
   carry(SWORD, "LockerWindow/itemArea");
   waitFor("MessageBox/Your locker is full.");
   driver.click("MessageBox/okButton");
