@@ -68,6 +68,7 @@ void addBoards(Game& game) {
                  "West of it a teacher sells spells: begin with the Grand Storm.\r"
                  "The inn is in the north, up and to the right.\r"
                  "The merchant stands south-east, the priest south-west.\r"
+                 "Walk against a chest to open it.\r"
                  "At the pond in the east an old sailor looks for helping hands.\r"
                  "Beyond lies the Old Field, with wolves and worse. Be kind to each other!"}},
       .nextPost = 3};
