@@ -1,6 +1,7 @@
 // What the player says and hears, typed and clicked in the real game.
 #include "client/state/notice.h"
 #include "client/ui/hud/chat_input_bar.h"
+#include "client/ui/toolkit/text_fields.h"
 #include "protocol/packets/client/talk.h"
 #include "protocol/packets/server/talk.h"
 #include "sandbox/server/companions.h"
@@ -138,6 +139,18 @@ TEST_F(ChatTest, NothingThatWasTypedIsLost) {
   driver.key(Key::ENTER);
   EXPECT_EQ(written(), "");
   until([&] { return server.received<TalkReportClientPacket>().back().message == "4"; });
+}
+
+TEST_F(ChatTest, WhoSaysSomethingWhileHeWritesALetterGoesOnWithTheLetter) {
+  const auto letter = newTextArea(hud().ui, plainFieldStyle(hud().ui.skin));
+  hud().windowLayer->addActor(letter);
+  letter->takeKeyboardFocus();
+  driver.type("Dear ");
+  driver.click("chatField");
+  driver.type("Hello");
+  driver.key(Key::ENTER);
+  driver.type("Robin");
+  EXPECT_EQ(letter->text(), "Dear Robin");
 }
 
 TEST_F(ChatTest, StaysReadableWhateverIsSaid) {
