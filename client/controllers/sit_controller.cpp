@@ -12,6 +12,8 @@ namespace pavrek {
 
 namespace {
 
+constexpr int seatPatience = 3000;  // milliseconds for the answer; some refusals are silent
+
 // Can somebody on this chair look there? A chair is reached from where one looks on it.
 bool canLook(TileSpec chair, Direction direction) {
   using enum TileSpec;
@@ -48,10 +50,13 @@ SitController::SitController(ClientSession& session) : session_(session) {
     session.state().entities.characterSitsOnChair(p.playerId, p.direction, p.coords, false);
   });
   session.on<ChairReplyServerPacket>([&session](const auto& p) {
+    session.state().actionTimers.seatGate = {};
     session.state().entities.characterSitsOnChair(p.playerId, p.direction, p.coords, true);
   });
   const auto standUp = [&session](const auto& p) {
-    session.state().entities.characterStandsUp(p.playerId, p.coords);
+    SessionState& state = session.state();
+    if (p.playerId == state.entities.ownPlayerId) state.actionTimers.seatGate = {};
+    state.entities.characterStandsUp(p.playerId, p.coords);
   };
   session.on<SitCloseServerPacket>(standUp);
   session.on<SitRemoveServerPacket>(standUp);
@@ -82,7 +87,8 @@ bool SitController::canSitOn(TilePoint chair) const {
 void SitController::sitOnChair(TilePoint tile) {
   using Request = ChairRequestClientPacket;
   ActionTimerState& timers = session_.state().actionTimers;
-  if (!canSitOn(tile) || !timers.actionGate.tryStart(pauseAfter::sitting)) return;
+  if (!canSitOn(tile) || !timers.actionGate.isFree() || !timers.seatGate.tryStart(seatPatience)) return;
+  timers.actionGate.setFor(pauseAfter::sitting);
   timers.cancelCast();
   session_.send(Request{.sitAction = SitAction::SIT,
                         .sitActionData = Request::SitActionDataSit{.coords = {.x = tile.x, .y = tile.y}}});
@@ -93,7 +99,7 @@ void SitController::leaveChair() {
   const MapCharacter* own = state.entities.getOwnCharacter();
   if (!own || own->sitState != SitState::CHAIR || state.warp) return;
   if (!state.actionTimers.actionGate.isFree()) return;
-  if (!state.actionTimers.standUpGate.tryStart(pauseAfter::sitting)) return;
+  if (!state.actionTimers.seatGate.tryStart(seatPatience)) return;
   session_.send(ChairRequestClientPacket{.sitAction = SitAction::STAND});
 }
 

@@ -21,7 +21,7 @@ struct CastState {
 struct ActionTimerState {
   Cooldown actionGate;  // steps, turns, sitting, attacks and spells
   Cooldown emoteGate, refreshGate;
-  Cooldown standUpGate;        // of requests to leave a chair
+  Cooldown seatGate;           // closed while the server is asked for a chair, or to leave it
   Cooldown viewGate;           // closed while the server is asked where everybody stands
   Cooldown requestGate;        // party and trade
   TimestampWindow chatWindow;  // of sent lines

@@ -43,7 +43,7 @@ TEST_F(WalkControllerTest, StepsOrUsesWhatLiesAhead) {
     map->tileSpecs.clear();
     if (spec) map->tileSpecs[ahead] = *spec;
     state().entities.characterStandsUp(own, here);
-    pass(1000);
+    pass(3000);  // no chair is asked for before the answer to the last one
     EXPECT_EQ(press(RIGHT), expected) << (spec ? static_cast<int>(*spec) : -1);
   }
 }
