@@ -1,7 +1,6 @@
 #include "client/controllers/range_controller.h"
 
 #include <algorithm>
-#include <utility>
 
 #include "client/net/client_session.h"
 #include "client/state/session_state.h"
@@ -24,10 +23,14 @@ std::vector<int> takeSome(std::vector<int>& ids) {
 
 // A late answer shows the player where he asked for it, though he has walked on since.
 NearbyInfo withOwnSteps(SessionState& state, NearbyInfo nearby) {
-  const auto askedAt = std::exchange(state.refreshedAt, {});
+  auto& askedAt = state.refreshedAt;
   const MapCharacter* own = state.entities.getOwnCharacter();
   for (MapCharacter& shown : nearby.characters.value) {
-    if (!own || shown.playerId != own->playerId || askedAt != TilePoint(shown.coords)) continue;
+    if (!own || shown.playerId != own->playerId) continue;
+    const auto asked = std::ranges::find(askedAt, TilePoint(shown.coords));
+    const bool isKnown = asked != askedAt.end();
+    askedAt.erase(askedAt.begin(), isKnown ? asked + 1 : asked);
+    if (!isKnown) continue;
     shown.coords = own->coords;
     shown.direction = own->direction;
   }
@@ -63,7 +66,7 @@ void RangeController::refresh() {
   const MapCharacter* own = state.entities.getOwnCharacter();  // the server would show a dead one standing
   if (!own || !state.actionTimers.refreshGate.tryStart(refreshTime)) return;
   state.actionTimers.viewGate.setFor(refreshTime);  // until the answer he may stand elsewhere than he sees
-  state.refreshedAt = own->coords;
+  state.refreshedAt.push_back(own->coords);
   session_.send(RefreshRequestClientPacket{});
 }
 

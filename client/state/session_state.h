@@ -81,7 +81,7 @@ struct SessionState {
   TaskPtr speechEffect;                // runs while the player is drunk
 
   MapEntities entities;
-  std::optional<TilePoint> refreshedAt;  // where the player stood when he asked for the refresh that is due
+  std::vector<TilePoint> refreshedAt;  // where the player stood when he asked for the refreshes that are due
   ViewedCharacter viewedCharacter;
   PartyModel party;
   FriendIgnoreLists relations;

@@ -105,17 +105,21 @@ TEST_F(HandTest, AnArrowThatIsHeldTowardsAChairSitsDownForGood) {
 }
 
 TEST_F(HandTest, WhoWalksWhileHeRefreshesIsNotThrownBack) {
-  server.slow(300);
-  press(RIGHT);
-  int x = own().tile().x;
-  for (int frame = 0; frame < 200; frame++) {
-    if (frame % 80 == 50) application.input().pressKey(Key::F12);
-    if (frame % 80 == 60) application.input().releaseKey(Key::F12);
-    play(17);
-    EXPECT_GE(own().tile().x, std::exchange(x, own().tile().x));
+  for (const auto& [milliseconds, direction] : {std::pair(300, RIGHT), std::pair(1500, LEFT)}) {
+    server.slow(milliseconds);
+    const TilePoint from = own().tile();
+    press(direction);
+    int steps = 0;
+    for (int frame = 0; frame < 300; frame++) {
+      if (frame % 80 == 50) application.input().pressKey(Key::F12);
+      if (frame % 80 == 60) application.input().releaseKey(Key::F12);
+      play(17);
+      const int now = distance(from, own().tile());
+      EXPECT_GE(now, std::exchange(steps, now)) << milliseconds;
+    }
+    release(direction);
+    until([&] { return own().tile() == placeOnServer(); });
   }
-  release(RIGHT);
-  until([&] { return own().tile() == placeOnServer(); });
 }
 
 }  // namespace
