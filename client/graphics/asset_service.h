@@ -13,26 +13,18 @@
 
 namespace pavrek {
 
-class AssetService {  // render thread
-  template <class Key, class Asset>
-  AssetCache<std::remove_cvref_t<Key>, Asset> cache(Composed<Asset> (*load)(GraphicsFileSet&, Key)) {
-    return {worker, [this, load](const auto& key) { return load(libraries_, key); }};
-  }
-
+class AssetService {           // render thread
   GraphicsFileSet libraries_;  // used by the worker's thread alone
 
 public:
-  explicit AssetService(const DataFileResolver& files)
-      : libraries_(files), skins(worker, [this, &files](const StyleList* styles) {
-          return loadSkin(libraries_, files.resolve("fonts/ui13.bdf"), *styles);
-        }) {}
+  explicit AssetService(const DataFileResolver&);
 
   AssetWorker worker;
-  AssetCache<CharacterAppearanceKey, CharacterSpriteSheet> characters = cache(loadCharacterSheet);
-  AssetCache<int, NpcSpriteSet> npcs = cache(loadNpcSprites);  // these three by the number of the graphic
-  AssetCache<int, EffectSpriteSet> effects = cache(loadEffectSprites);
-  AssetCache<int, ItemGraphics> items = cache(loadItemGraphics);
-  AssetCache<MapSpritesRequest, MapSprites> maps = cache(loadMapSprites);
+  AssetCache<CharacterAppearanceKey, CharacterSpriteSheet> characters;
+  AssetCache<int, NpcSpriteSet> npcs;  // these three by the number of the graphic
+  AssetCache<int, EffectSpriteSet> effects;
+  AssetCache<int, ItemGraphics> items;
+  AssetCache<MapSpritesRequest, MapSprites> maps;
   AssetCache<const StyleList*, ScreenSkin> skins;
 };
 
