@@ -19,7 +19,7 @@ BankPresenter::BankPresenter(BankController& controller, const BankState& bank, 
 
 void BankPresenter::showBank() {
   window_->goldLabel->setText(std::to_string(bank_.goldInBank));
-  dialogs_.open(*window_);
+  dialogs_.visit(*window_);
 }
 
 void BankPresenter::showBankReply() {

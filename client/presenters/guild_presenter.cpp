@@ -125,7 +125,7 @@ void GuildPresenter::assignRank() {
   dialogs_.open(*form);
 }
 
-void GuildPresenter::openGuildDialog() { dialogs_.open(*dialog_); }
+void GuildPresenter::openGuildDialog() { dialogs_.visit(*dialog_); }
 void GuildPresenter::showUpdated() { dialog_->showPage(GuildDialog::MANAGE); }
 void GuildPresenter::beginCandidateList() { dialog_->beginCandidateList(); }
 void GuildPresenter::addCandidate(const std::string& name) { dialog_->addCandidate(name); }

@@ -17,13 +17,7 @@ WarpPresenter::WarpPresenter(WarpController& controller, HudRoot& hud) : Present
   listenTo(controller.listeners, *this);
 }
 
-void WarpPresenter::onWarpBegun() {
-  const std::vector<ActorPtr> windows = hud_.windowLayer->children();
-  for (const ActorPtr& each : windows) {
-    auto* window = dynamic_cast<GameWindow*>(each.get());
-    if (window && window->closesOnWarp) window->close();
-  }
-}
+void WarpPresenter::onWarpBegun() { dialogs_.endVisit(); }
 
 void WarpPresenter::showMapDownload(int bytes) {
   const auto text = make<Label>(TextUtil::format("Loading world data [%s Kb]\nPlease wait", bytes / 1000),

@@ -30,7 +30,7 @@ MarriagePresenter::MarriagePresenter(MarriageController& controller, const Sessi
 
 void MarriagePresenter::showMarriageDialog() {
   dialog_->titleLabel->setText(state_.clickedNpcName());
-  dialogs_.open(*dialog_);
+  dialogs_.visit(*dialog_);
 }
 
 // Weddings
@@ -48,6 +48,7 @@ void PriestPresenter::showPriestDialog() {
       return true;
     });
   };
+  dialogs_.endVisit();  // of another one
   dialogs_.askAtLength(ui_.texts.getDialogTitle(DialogMessage::PRIEST_OPEN),
                        ui_.texts.getDialogMessage(DialogMessage::PRIEST_OPEN), askPartner);
 }
@@ -77,7 +78,7 @@ CitizenPresenter::CitizenPresenter(CitizenController& controller, const SessionS
 
 void CitizenPresenter::showCitizenDialog() {
   dialog_->titleLabel->setText(state_.clickedNpcName());
-  dialogs_.open(*dialog_);
+  dialogs_.visit(*dialog_);
 }
 
 void CitizenPresenter::askQuestion(const std::vector<std::string>& answers) {

@@ -6,7 +6,8 @@
 //     BankPresenter(BankController&, HudRoot&);  // ends with listenTo(controller.listeners, *this)
 //
 // A presenter makes its windows itself, as members, and opens them with dialogs_.open(). Those of NPCs,
-// chests and the like say dialogs_.closeOnWarp = true first: nobody can go on with a shop that is far away.
+// chests and the like say dialogs_.closeOnWarp = true first, for nobody can go on with a shop that is far
+// away, and open what the server offers there with dialogs_.visit().
 #pragma once
 #include <string>
 #include <type_traits>

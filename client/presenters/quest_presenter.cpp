@@ -34,7 +34,7 @@ void QuestPresenter::showQuestDialog() {
   const QuestState& quests = state_.quests;
   dialog_->show(TextUtil::format("%s - %s", controller_.dialogNpcName(), controller_.dialogQuestName()),
                 quests.questEntries, quests.dialogEntries);
-  dialogs_.open(*dialog_);
+  dialogs_.visit(*dialog_);
 }
 
 void QuestPresenter::showProgress(const std::vector<QuestProgressEntry>& quests) {

@@ -31,7 +31,7 @@ void BarberPresenter::showBarberWindow() {
   if (!own) return;
   window_->setPrice(ui_.texts.formatText("%s: %s", UiText::CURRENT, gold(controller_.haircutPrice())));
   window_->show(CharacterAppearanceKey::of(*own));
-  dialogs_.open(*window_);
+  dialogs_.visit(*window_);
 }
 
 void BarberPresenter::askToBuy() {
@@ -68,7 +68,7 @@ JukeboxPresenter::JukeboxPresenter(JukeboxController& controller, MusicPlayer& m
 
 void JukeboxPresenter::showJukeboxWindow() {
   window_->setPrice(ui_.texts.formatText("%s : %s", UiText::CURRENT, gold(JukeboxController::songPrice)));
-  dialogs_.open(*window_);
+  dialogs_.visit(*window_);
   status(UiText::INFORMATION, UiText::OPENED_JUKEBOX);
 }
 
@@ -120,7 +120,7 @@ BoardPresenter::BoardPresenter(BoardController& controller, HudRoot& hud)
 
 void BoardPresenter::showPostList(const std::vector<BoardPostListing>& posts) {
   window_->showPosts(posts);
-  dialogs_.open(*window_);
+  dialogs_.visit(*window_);
   status(UiText::ACTION, UiText::OPENED_BOARD);
 }
 

@@ -50,7 +50,7 @@ void ShopPresenter::showShop() {
   dialog_->show(dialog_->buy, wares, BUTTON_MESSAGE_SHOP_BUY);
   dialog_->show(dialog_->craft, crafts, BUTTON_MESSAGE_SHOP_CRAFT);
   dialog_->craft.entry->visible = !crafts.empty();
-  dialogs_.open(*dialog_);
+  dialogs_.visit(*dialog_);
   showSellable();
 }
 

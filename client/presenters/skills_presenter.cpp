@@ -78,7 +78,7 @@ SkillMasterPresenter::SkillMasterPresenter(StatSkillController& controller, cons
 void SkillMasterPresenter::showSkillMaster() {
   dialog_->titleLabel->setText(state_.skillMaster.name);
   skillsChanged();
-  dialogs_.open(*dialog_);
+  dialogs_.visit(*dialog_);
 }
 
 void SkillMasterPresenter::skillsChanged() {

@@ -28,8 +28,7 @@ StoragePresenter::StoragePresenter(StorageController& controller, const SessionS
 
 void StoragePresenter::showStorageOpened() {
   const bool isChest = state_.storage.kind == StorageKind::CHEST;
-  (isChest ? locker_ : chest_)->close();
-  dialogs_.open(isChest ? *chest_ : *locker_);
+  dialogs_.visit(isChest ? *chest_ : *locker_);
   showStorage();
   status(ACTION, ui_.texts.formatText("%s %s", isChest ? OPENED_CHEST : OPENED_LOCKER, DRAG_AND_DROP_ITEMS));
   ui_.playSound(SoundEffect::TEXT_FIELD_FOCUS);

@@ -19,6 +19,20 @@ void Dialogs::open(GameWindow& window) const {
   window.open(*layer_);
 }
 
+void Dialogs::visit(GameWindow& window) const {
+  if (window.isOpen()) return;
+  endVisit();
+  open(window);
+}
+
+void Dialogs::endVisit() const {
+  const std::vector<ActorPtr> windows = layer_->children();
+  for (const ActorPtr& each : windows) {
+    auto* window = dynamic_cast<GameWindow*>(each.get());
+    if (window && window->closesOnWarp) window->close();
+  }
+}
+
 void Dialogs::inform(const std::string& title, const std::string& message) {
   show(*messageBox_, title, message, {});
 }

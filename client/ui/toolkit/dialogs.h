@@ -23,6 +23,10 @@ public:
   bool closeOnWarp = false;  // whatever is opened and asked here
 
   void open(GameWindow&) const;  // any window
+  // The window of an NPC, a chest or the like, when the server opens it: only one of them is open. Asked for
+  // twice on a slow line, it stays below its own questions.
+  void visit(GameWindow&) const;
+  void endVisit() const;  // closes all that a warp closes
 
   // One box serves all messages and questions: a newer one replaces the one before.
   void inform(const std::string& title, const std::string& message);
@@ -38,7 +42,7 @@ public:
   // The answer says whether the question is done with. Rules for the field are set on the dialog that comes
   // back.
   TextInputDialog& askText(const std::string& prompt, Callback<bool(const std::string&)> answered);
-  void askName(UiText prompt, Callback<bool(const std::string&)> answered);  // of a player
+  void askName(UiText prompt, Callback<bool(const std::string&)> answered);        // of a player
   void showText(const std::string& title, const std::vector<std::string>& lines);  // one at a time
 
 private:
