@@ -99,7 +99,7 @@ TestDriver::TestDriver(Application& application, TestClock& clock, AssetWorker& 
       clock_(clock),
       assets_(assets),
       strictBefore_(std::exchange(strictErrors, true)) {
-  until([&] { return application_.screen() != nullptr; });
+  until([&] { return application_.screen() || application_.exiting(); });
 }
 
 TestDriver::~TestDriver() {

@@ -50,11 +50,13 @@ struct EnteredGame : PlayedGame {
     application.controllers.talk.sendChat("#ping");
     until([&] { return state().pingTimes.empty(); });
   }
-  bool isOn(const sandbox::MapPlace& place) {  // and sees it
-    if (state().player.mapId != place.map || !driver.shows("WorldView")) return false;
+  bool isOn(const sandbox::MapPlace& place) {  // and sees it, and is not on the way any more
+    if (isLeaving() || state().player.mapId != place.map || !driver.shows("WorldView")) return false;
     const PlayerActor* own = hud().world->getPlayer(state().entities.ownPlayerId);
     return own && own->tile() == TilePoint(place.x, place.y);
   }
+
+  bool isLeaving() { return !server.player()->warps.empty() || state().warp; }
 
   void press(Direction direction) { application.input().pressKey(keyOf(direction)); }
   void release(Direction direction) { application.input().releaseKey(keyOf(direction)); }

@@ -163,11 +163,11 @@ TEST_F(GuildWindowTest, ShowsTheLargestGuild) {
   choose({"Information"});
   see("guild_information");
   lookUp("About a guild");
-  driver.step(20);
+  settle();
   see("guild_info");
   choose({"backButton"});
   lookUp("Members");
-  driver.step(20);
+  settle();
   see("guild_members");
   EXPECT_TRUE(driver.shows("GuildDialog/9"));
 
@@ -176,7 +176,7 @@ TEST_F(GuildWindowTest, ShowsTheLargestGuild) {
   lookUp("Members");
   choose({"cancelButton"});
   server.release();  // nobody waits for the answer any more
-  driver.step(20);
+  settle();
   SetUp();
   EXPECT_TRUE(driver.shows("GuildDialog/Information"));
 }

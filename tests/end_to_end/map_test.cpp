@@ -22,6 +22,11 @@ constexpr sandbox::MapPlace inn{5, 6, 10}, beforeInn{1, 19, 14}, field{2, 4, 30}
 
 struct MapTest : GameTest {
   std::string statusLine() { return driver.text("StatusBar/label"); }
+  void leaveBy(Direction door) {
+    press(door);
+    until([&] { return isLeaving(); });
+    release(door);
+  }
 };
 
 TEST_F(MapTest, AKeyMovesTheOwnCharacterInTheVeryNextStep) {
@@ -60,17 +65,15 @@ TEST_F(MapTest, ADayInTown) {
   EXPECT_EQ(own().tile(), TilePoint(19, 14));
   until([&] { return placeOnServer() == own().tile(); });
 
-  press(UP);  // its door opens, and behind it is another map
+  leaveBy(UP);  // its door opens, and behind it is another map
   waitFor("MapTransfer");
   see("on_the_way_in");
   until([&] { return isOn(inn); });
-  release(UP);
   EXPECT_FALSE(driver.shows("MapTransfer"));
   driver.step(20);
   see("in_the_inn");
-  press(DOWN);
+  leaveBy(DOWN);
   until([&] { return isOn(beforeInn); });
-  release(DOWN);
   driver.step(20);
   see("before_the_inn");
 

@@ -100,7 +100,7 @@ TEST_F(TownLifeTest, BoardsAreReadAndWrittenOn) {
 
   driver.click("addButton");
   goAndRead();  // who was moved away from a letter finds the list again
-  EXPECT_TRUE(driver.shows("TownBoardWindow/Found"));
+  waitFor("TownBoardWindow/Found");
 }
 
 TEST_F(TownLifeTest, APostThatTheServerIgnoresIsNotLost) {
