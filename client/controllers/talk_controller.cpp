@@ -101,7 +101,7 @@ TalkController::TalkController(ClientSession& session) : session_(session) {
     if (!speaker && !member) return;
     const std::string& name = speaker ? *speaker->name : *member->name;
     const auto text = hear(&TalkView::addPartyMessage, name, packet.message);
-    if (text) state.entities.characterSaysInParty(packet.playerId, *text);
+    if (text && speaker) state.entities.characterSaysInParty(packet.playerId, *text);
   });
 
   session.on<TalkServerServerPacket>(

@@ -152,6 +152,7 @@ TEST_F(TalkControllerTest, HearsAllButTheIgnored) {
   receive(TalkPlayerServerPacket{.playerId = stranger, .message = "11"},
           TalkOpenServerPacket{.playerId = stranger, .message = "12"});
   EXPECT_EQ(notes.take(), "party Carl 12 0");
+  EXPECT_FALSE(last<PlayerRangeRequestClientPacket>().playerIds.set);  // the server would not say who he is
 }
 
 TEST_F(TalkControllerTest, TheServerSpeaksForItself) {
