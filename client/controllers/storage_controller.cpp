@@ -47,6 +47,7 @@ StorageController::StorageController(ClientSession& session, Deals& deals)
     session_.state().inventory.add(packet.takenItem.id, packet.takenItem.amount);
     onChanged(LOCKER, packet.lockerItems, packet.weight);
   });
+  // Somebody else changed it. If he took what the player asked for, no other answer comes.
   deals.onAnswer<ChestAgreeServerPacket>([this](const auto& packet) { show(CHEST, packet.items); });
   deals.onAnswer<ChestSpecServerPacket>([this](const auto&) { session_.tell(Notice::CHEST_FULL); });
   deals.onAnswer<LockerSpecServerPacket>([this](const auto&) { session_.tell(Notice::LOCKER_FULL); });
@@ -96,7 +97,7 @@ void StorageController::open(TilePoint tile) {
 
 std::int64_t StorageController::mostToAdd(int itemId) {
   const SessionState& state = session_.state();
-  if (!state.storage.coords) return 0;
+  if (!openStorage(state)) return 0;
   const bool isChest = state.storage.kind == CHEST;
   const bool isLore = session_.tables.getItem(itemId).special == ItemSpecial::LORE;
   if (isChest ? isLore : itemId == goldId) {
@@ -122,7 +123,7 @@ void StorageController::addItem(int itemId, std::int64_t amount) {
 void StorageController::takeItem(int itemId) {
   deals_.inTurn(openStorage, [=, this] {
     const StorageState& storage = session_.state().storage;
-    if (!storage.coords || storage.getAmount(itemId) < 1 ||
+    if (!openStorage(session_.state()) || storage.getAmount(itemId) < 1 ||
         !canReceive(session_, itemId, Notice::STORAGE_NO_INVENTORY_SPACE, Notice::ITEM_REFUSED_AS_TOO_HEAVY))
       return;
     if (storage.kind == CHEST) {

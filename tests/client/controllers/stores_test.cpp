@@ -64,6 +64,10 @@ TEST_F(StoresTest, AChestTakesAndGives) {
   auto& storage = controllers.storage;
   storage.addItem(APPLE, 1);
   EXPECT_EQ(sent(), "");
+  receive(ChestOpenServerPacket{.coords = at({12, 10}), .items = {{.id = APPLE, .amount = 1}}});
+  storage.addItem(APPLE, 1);  // the player has left before it opened
+  storage.takeItem(APPLE);
+  EXPECT_EQ(sent() + notes.take(), "showStorageOpened");
   receive(ChestOpenServerPacket{.coords = at(ahead),
                                 .items = {{.id = ANVIL, .amount = 1}, {.id = APPLE, .amount = 500}}});
   storage.addItem(HEIRLOOM, 1);
