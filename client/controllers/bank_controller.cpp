@@ -51,16 +51,14 @@ std::int64_t BankController::mostToWithdraw() const {
 void BankController::depositGold(std::int64_t amount) {
   deals_.inTurn(&SessionState::sessionId, [=, this] {
     if (amount < 1 || amount > mostToDeposit()) return;
-    const int sessionId = static_cast<int>(session_.state().sessionId);
-    deals_.ask(BankAddClientPacket{.amount = amount, .sessionId = sessionId});
+    deals_.ask(BankAddClientPacket{.amount = amount, .sessionId = session_.state().sessionId});
   });
 }
 
 void BankController::withdrawGold(std::int64_t amount) {
   deals_.inTurn(&SessionState::sessionId, [=, this] {
     if (amount < 1 || amount > mostToWithdraw()) return;
-    const int sessionId = static_cast<int>(session_.state().sessionId);
-    deals_.ask(BankTakeClientPacket{.amount = amount, .sessionId = sessionId});
+    deals_.ask(BankTakeClientPacket{.amount = amount, .sessionId = session_.state().sessionId});
   });
 }
 

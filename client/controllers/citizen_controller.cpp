@@ -41,24 +41,23 @@ CitizenController::CitizenController(ClientSession& session) : session_(session)
 
 void CitizenController::requestSleep() {
   const SessionState& state = session_.state();
-  session_.send(CitizenRequestClientPacket{.sessionId = static_cast<int>(state.sessionId),
-                                           .homeId = state.citizenship.innHomeId});
+  session_.send(
+      CitizenRequestClientPacket{.sessionId = state.sessionId, .homeId = state.citizenship.innHomeId});
 }
 
 bool CitizenController::sleep(std::int64_t price) {
   const SessionState& state = session_.state();
   if (!state.inventory.carries(goldId, price)) return session_.refuse(Notice::NOT_ENOUGH_GOLD);
-  session_.send(CitizenAcceptClientPacket{.sessionId = static_cast<int>(state.sessionId),
-                                          .homeId = state.citizenship.innHomeId});
+  session_.send(
+      CitizenAcceptClientPacket{.sessionId = state.sessionId, .homeId = state.citizenship.innHomeId});
   return true;
 }
 
 void CitizenController::answerQuestions(const std::vector<std::string>& answers) {
   const SessionState& state = session_.state();
   if (state.citizenship.currentHomeId != 0) return;
-  session_.send(CitizenReplyClientPacket{.sessionId = static_cast<int>(state.sessionId),
-                                         .homeId = state.citizenship.innHomeId,
-                                         .answers = answers});
+  session_.send(CitizenReplyClientPacket{
+      .sessionId = state.sessionId, .homeId = state.citizenship.innHomeId, .answers = answers});
 }
 
 void CitizenController::unsubscribe() {

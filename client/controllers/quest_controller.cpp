@@ -12,7 +12,7 @@ namespace pavrek {
 namespace {
 
 QuestAcceptClientPacket answerTo(const SessionState& state, DialogReply reply) {
-  return {.sessionId = static_cast<int>(state.sessionId),
+  return {.sessionId = state.sessionId,
           .dialogId = state.quests.dialogId,
           .questId = state.quests.questId,
           .npcIndex = state.quests.npcIndex,

@@ -82,7 +82,7 @@ void PriestController::requestWedding(const std::string& partnerName) {
 }
 
 void PriestController::acceptWedding() {
-  session_.send(PriestAcceptClientPacket{.sessionId = static_cast<int>(session_.state().sessionId)});
+  session_.send(PriestAcceptClientPacket{.sessionId = session_.state().sessionId});
 }
 
 void PriestController::confirmWedding() {
