@@ -40,9 +40,7 @@ template <class Record> const Record& PubTable<Record>::get(int id) const {
 
 template <class Record> void PubTable<Record>::check(int count, const std::vector<int>& announcedRid) {
   expectedCount_ = count;
-  if (isComplete() && rid_ == announcedRid) return;
-  clear();
-  rid_ = announcedRid;
+  if (!isComplete() || rid_ != announcedRid) clear();
 }
 
 template <class Record> bool PubTable<Record>::store(const PubFileContent& part) {
