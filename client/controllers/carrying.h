@@ -1,6 +1,7 @@
 // What controllers ask before items change hands.
 #pragma once
-#include <algorithm>
+#include <cstdint>
+#include <string>
 
 #include "client/net/client_session.h"
 #include "client/state/notice.h"
@@ -8,6 +9,9 @@
 #include "protocol/data/number_codec.h"
 
 namespace pavrek {
+
+// Of one item, dropped or stored: more does not fit into the packet.
+constexpr std::int64_t mostAtOnce = protocol::NumberCodec::largest[3];
 
 // Room and weight for one more of them; else the player is told.
 inline bool canReceive(ClientSession& session, int itemId, Notice noRoom, Notice tooHeavy) {
@@ -29,10 +33,6 @@ inline std::string nameItems(const ClientSession& session, int itemId, std::int6
 
 inline bool canGive(const SessionState& state, int itemId, std::int64_t amount) {
   return amount > 0 && state.inventory.carries(itemId, amount);
-}
-
-inline ItemThreeAmount asMuchAsFits(int itemId, std::int64_t amount) {  // into one packet
-  return {.id = itemId, .amount = static_cast<int>(std::min(amount, protocol::NumberCodec::largest[3]))};
 }
 
 }  // namespace pavrek

@@ -1,5 +1,7 @@
 #include "client/controllers/item_controller.h"
 
+#include <algorithm>
+
 #include "client/controllers/carrying.h"
 #include "client/controllers/emote_controller.h"
 #include "client/net/client_session.h"
@@ -207,8 +209,8 @@ void ItemController::dropItem(int itemId, std::int64_t amount) {
     }
     if (state.isInJail()) return session_.tell(Notice::ITEM_DROP_IN_JAIL);
     if (!canGive(state, itemId, amount)) return;
-    deals_.ask(
-        ItemDropClientPacket{.item = asMuchAsFits(itemId, amount), .coords = {.x = anywhere, .y = anywhere}});
+    deals_.ask(ItemDropClientPacket{.item = {.id = itemId, .amount = std::min(amount, mostAtOnce)},
+                                    .coords = {.x = anywhere, .y = anywhere}});
   });
 }
 

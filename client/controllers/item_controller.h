@@ -11,8 +11,6 @@ class EmoteController;
 
 class ItemController {
 public:
-  static constexpr std::int64_t mostDropped = protocol::NumberCodec::largest[3];  // at once
-
   ItemController(ClientSession&, EmoteController&, Deals&);
 
   bool canUseItem(int itemId);  // tells the player when nothing would happen

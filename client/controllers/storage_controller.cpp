@@ -1,5 +1,7 @@
 #include "client/controllers/storage_controller.h"
 
+#include <algorithm>
+
 #include "client/controllers/carrying.h"
 #include "client/controllers/deals.h"
 #include "client/net/client_session.h"
@@ -104,14 +106,14 @@ std::int64_t StorageController::mostToAdd(int itemId) {
     session_.tell(isChest ? Notice::ITEM_STAYS_WITH_OWNER : Notice::LOCKER_NO_GOLD);
     return 0;
   }
-  return asMuchAsFits(itemId, state.inventory.getAmount(itemId)).amount;
+  return std::min(state.inventory.getAmount(itemId), mostAtOnce);
 }
 
 void StorageController::addItem(int itemId, std::int64_t amount) {
   deals_.inTurn(openStorage, [=, this] {
     if (amount < 1 || amount > mostToAdd(itemId)) return;
     const StorageState& storage = session_.state().storage;
-    const ItemThreeAmount item = asMuchAsFits(itemId, amount);
+    const ItemThreeAmount item{.id = itemId, .amount = amount};
     if (storage.kind == CHEST) {
       deals_.ask(ChestAddClientPacket{.coords = *storage.coords, .item = item});
     } else {

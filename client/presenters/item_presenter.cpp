@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "client/controllers/carrying.h"
 #include "client/controllers/item_controller.h"
 #include "client/controllers/paperdoll_controller.h"
 #include "client/state/notice.h"
@@ -71,7 +72,7 @@ void ItemPresenter::useOrWear(int itemId) {
 }
 
 void ItemPresenter::drop(int itemId) {
-  const std::int64_t most = std::min(inventory_.getAmount(itemId), ItemController::mostDropped);
+  const std::int64_t most = std::min(inventory_.getAmount(itemId), mostAtOnce);
   dialogs_.askAmount(AmountPurpose::DROP, itemId, most,
                      [this, itemId](std::int64_t amount) { items_.dropItem(itemId, amount); });
 }
