@@ -66,6 +66,21 @@ TEST_F(WalkControllerTest, OfTheArrowsTheLastOneThatLeadsSomewhereCounts) {
   EXPECT_EQ(pressBoth(), "CHAIR_REQUEST");
 }
 
+TEST_F(WalkControllerTest, AsksForAChairOnceUntilTheAnswerComes) {
+  map->tileSpecs[ahead] = TileSpec::CHAIR_ALL;
+  const ChairReplyServerPacket sat{.playerId = own, .coords = at(ahead), .direction = RIGHT};
+  const ChairCloseServerPacket stood{.playerId = own, .coords = at(here)};
+  EXPECT_EQ(press(RIGHT), "CHAIR_REQUEST");
+  pass(2000);
+  EXPECT_EQ(press(RIGHT), "");
+  receive(sat);
+  EXPECT_EQ(press(RIGHT), "CHAIR_REQUEST");  // to leave it
+  pass(2000);
+  EXPECT_EQ(press(RIGHT), "");
+  receive(stood);
+  EXPECT_EQ(press(RIGHT), "CHAIR_REQUEST");
+}
+
 TEST_F(WalkControllerTest, OthersAndTheEndOfTheMapStopIt) {
   state().entities.addNearby(nearby(character(anna, "Anna", ahead)));
   EXPECT_EQ(press(RIGHT), "");
