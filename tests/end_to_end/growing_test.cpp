@@ -26,6 +26,7 @@ struct GrowingTest : GameTest {
   }
   std::string playerNamed(int id) { return "Player" + std::to_string(id); }
   void cast(int key, const std::string& target) {
+    settle();  // the answer to a spell brings a pause
     until([&] { return state().actionTimers.actionGate.isFree(); });
     driver.key(key);
     EXPECT_THAT(driver.text("StatusBar/label"), testing::HasSubstr("was chosen"));
