@@ -26,8 +26,6 @@ private:
   void showPlayerNotFound(const std::string& name) override;
   void showEngineInfo() override;
 
-  void sendLine();
-
   TalkController& controller_;
   const SessionState& state_;
   ChatPanel& panel_;

@@ -2,6 +2,7 @@
 
 #include "client/core/text_util.h"
 #include "client/ui/toolkit/text_fields.h"
+#include "framework/input.h"
 #include "framework/stage.h"
 #include "framework/text.h"
 #include "protocol/data/enum_table.h"
@@ -55,6 +56,13 @@ ChatInputBar::ChatInputBar(const UiContext& ui)
     press.stop();  // only the next press places the cursor in it
   };
   onTouchDown(*textField, takeLine, true);
+  // The key's line feed comes next: it must not go to whoever has the keyboard after the line.
+  onKey(*textField, Key::ENTER, [this] { textField->typed = [this] { finishLine(); }; });
+  const auto leave = [this](Event& key) {
+    stopWriting();
+    key.stop();  // elsewhere it empties a field
+  };
+  onKey(*this, Key::ESCAPE, leave, true);
   onAnyKey(*this, [](Event& key) { key.stop(); });
 
   add(sign_).pad(1, 0, 0, 28);
@@ -77,6 +85,12 @@ void ChatInputBar::beginWriting() {
 void ChatInputBar::stopWriting() { stage()->unfocus(textField.get()); }
 
 bool ChatInputBar::isWriting() const { return stage()->keyboardFocus() == textField.get(); }
+
+void ChatInputBar::finishLine() {
+  textField->typed = {};
+  stopWriting();
+  if (onLine(textField->text())) textField->setText("");
+}
 
 void ChatInputBar::offer(const std::string& line) {
   textField->setText(line);

@@ -14,15 +14,17 @@ public:
 
   const std::shared_ptr<TextField> textField;                // its keys do nothing outside the bar
   Callback<ChatChannel(const std::string& line)> channelOf;  // for the sign, asked after every change
+  Callback<bool(const std::string& line)> onLine;  // answers whether it was sent; else it stays in the bar
 
   void beginWriting();  // unless the player is muted; what is typed replaces a line that was given up
-  void stopWriting();
   void offer(const std::string& line);  // to be sent with the next ENTER, or replaced by what is typed
   void startWhisper(const std::string& player);  // what is written already becomes the message
   void muteFor(float minutes);                   // from now on, and keeps what is written
 
 private:
+  void stopWriting();
   bool isWriting() const;
+  void finishLine();
   void setMuted(bool);
   void showSign();
 
