@@ -2,7 +2,6 @@
 
 #include "client/ui/hud/chat_line.h"
 #include "client/ui/hud/hud_root.h"
-#include "client/ui/toolkit/game_window.h"
 #include "client/ui/toolkit/hud_cover_layer.h"
 #include "client/ui/toolkit/labels.h"
 #include "client/world/events.h"
@@ -28,7 +27,6 @@ void WarpPresenter::showMapDownload(int bytes) {
   content->add(text).size(140, 30);
   const auto cover = make<Container>(content);
   cover->name = "MapTransfer";
-  cover->touchable = Touchable::ENABLED;
   cover->setBackground(ui_.skin.newDrawable("PIXEL", {0, 0, 0, 1}));
   hud_.covers->show(CoverKind::MAP_TRANSFER, cover);
 }

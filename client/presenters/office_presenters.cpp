@@ -108,7 +108,6 @@ void CitizenPresenter::showSleeping() {
   dialog_->close();
   const auto cover = make<Container>(make<Label>("zzzz ..", textStyle(ui_.skin)));
   cover->name = "SleepCover";
-  cover->touchable = Touchable::ENABLED;
   cover->setBackground(ui_.skin.newDrawable("PIXEL", {0, 0, 0, 1}));
   cover->after(night, [&covers = *hud_.covers] { covers.end(CoverKind::SLEEP); });
   hud_.covers->show(CoverKind::SLEEP, cover);

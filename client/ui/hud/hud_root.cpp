@@ -1,11 +1,8 @@
 #include "client/ui/hud/hud_root.h"
 
-#include <algorithm>
-
 #include "client/ui/hud/character_menu.h"
 #include "client/ui/hud/side_panel_host.h"
 #include "client/ui/hud/status_panel.h"
-#include "client/ui/toolkit/game_window.h"
 #include "client/ui/toolkit/hud_cover_layer.h"
 #include "client/ui/toolkit/icons.h"
 #include "client/ui/toolkit/status_bar.h"
@@ -86,9 +83,7 @@ void HudRoot::drawBackground(Batch& batch, float x, float y, float parentAlpha) 
 }
 
 void HudRoot::act(float seconds) {
-  const bool isFree = windowLayer->children().empty() && topLayer->children().empty();
-  world->touchable = isFree ? Touchable::ENABLED : Touchable::DISABLED;
-  if (!isFree) characterMenu->remove();
+  if (!windowLayer->children().empty() || !topLayer->children().empty()) characterMenu->remove();
   Table::act(seconds);
 }
 

@@ -4,21 +4,18 @@
 
 namespace pavrek {
 
-void HudCoverLayer::show(CoverKind kind, ActorPtr cover) {
+void HudCoverLayer::show(CoverKind kind, const ActorPtr& cover) {
   end(kind);
+  const auto place = covers_.emplace(kind, cover).first;
+  addActor(cover, static_cast<int>(std::distance(covers_.begin(), place)));
+  cover->touchable = Touchable::ENABLED;  // neither clicks nor keys reach what is not seen
   cover->modal = true;
-  const auto place = covers_.emplace(kind, std::move(cover)).first;
-  addActor(place->second, static_cast<int>(std::distance(covers_.begin(), place)));
-  place->second->takeKeyboardFocus();  // no key reaches what is not seen
+  cover->takeKeyboardFocus();
 }
 
 void HudCoverLayer::end(CoverKind kind) {
   const auto cover = covers_.extract(kind);
   if (cover) cover.mapped()->remove();
-}
-
-void HudCoverLayer::layout() {
-  for (const auto& [kind, cover] : covers_) cover->place(0, 0, width(), height());
 }
 
 }  // namespace pavrek

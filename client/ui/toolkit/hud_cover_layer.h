@@ -11,9 +11,8 @@ enum class CoverKind { MAP_TRANSFER, SLEEP };
 class HudCoverLayer : public Group {  // lets every click through where nothing covers it
 public:
   HudCoverLayer() : Group(LAYERS) {}
-  void show(CoverKind, ActorPtr);  // in place of the last one of this kind
+  void show(CoverKind, const ActorPtr&);  // in place of the last one of this kind
   void end(CoverKind);
-  void layout() override;
 
 private:
   std::map<CoverKind, ActorPtr> covers_;
