@@ -61,7 +61,8 @@ private:
   class Focus {
   public:
     ActorPtr holder() const { return holders_.empty() ? nullptr : holders_.back().lock(); }
-    // A modal actor above him keeps it until it has gone. If he takes it only from below, so does everybody.
+    // Holders in a modal actor above him keep it until they have gone; if he takes it only from below, all
+    // holders above him do.
     void give(Actor&, bool onlyFromBelow = false);
     void end(const std::function<bool(const Actor&)>& loses);
 

@@ -1,5 +1,5 @@
 // Where the rest of the client asks for composed pictures. They arrive later and are shared by all who asked
-// for the same; whoever asked keeps the handle as long as it draws the picture.
+// for the same; whoever asked keeps the handle as long as it draws the picture. Render thread.
 #pragma once
 #include "client/core/data_files.h"
 #include "client/graphics/bitmap_library.h"
@@ -13,7 +13,7 @@
 
 namespace pavrek {
 
-class AssetService {           // render thread
+class AssetService {
   GraphicsFileSet libraries_;  // used by the worker's thread alone
 
 public:

@@ -105,7 +105,6 @@ void CitizenPresenter::showSleepCost(std::int64_t cost) {
 
 void CitizenPresenter::showSleeping() {
   constexpr float night = 5;  // seconds
-  dialog_->close();
   const auto cover = make<Container>(make<Label>("zzzz ..", textStyle(ui_.skin)));
   cover->name = "SleepCover";
   cover->setBackground(ui_.skin.newDrawable("PIXEL", {0, 0, 0, 1}));
