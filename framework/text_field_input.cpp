@@ -146,7 +146,7 @@ void TextField::focusNeighbour(bool backwards) {
   TextField* next = neighbour ? neighbour(backwards) : neighbourOnScreen(backwards);
   if (!next) return;
   next->takeKeyboardFocus();
-  next->select(0, static_cast<int>(next->text_.size()));
+  if (!next->multiLine_) next->select(0, static_cast<int>(next->text_.size()));  // a letter is not replaced
 }
 
 }  // namespace pavrek

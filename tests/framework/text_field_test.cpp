@@ -245,6 +245,11 @@ TEST_F(TextFieldTest, SeveralLinesWrapAndGrow) {
   pressKey(Key::END);
   type("2");
   EXPECT_EQ(letter->text(), "one two three four2 fiv1e\nsix");
+
+  field("Subject", false, 400);
+  pressKey(Key::TAB);
+  type("3");  // goes on where it was
+  EXPECT_EQ(letter->text(), "one two three four23 fiv1e\nsix");
 }
 
 TEST_F(TextFieldTest, DisabledFieldLeavesTheKeysToOthers) {
