@@ -56,8 +56,15 @@ TEST_F(GuildWindowTest, AFounderLeadsAGuildAndLeavesIt) {
   agnes.guildTag = "HAT";
   choose({"backButton", "backButton", "Management"});
   see("guild_management");
-  choose({"Name the ranks"});
+  server.hold();
+  choose({"Name the ranks", "Name the ranks"});
+  driver.key(Key::ENTER);  // begins a line of the chat
+  server.release();
   waitFor("PagedFormWindow");
+  driver.type("One moment");
+  driver.key(Key::ENTER);
+  driver.type("s");
+  EXPECT_EQ(driver.text("PagedFormWindow/field0"), "Leaders");
   driver.type("PagedFormWindow/field2", "Brim");
   see("guild_ranks");
   driver.click("PagedFormWindow/okButton");

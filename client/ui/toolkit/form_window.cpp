@@ -162,8 +162,14 @@ TextField& PagedFormWindow::bringIntoView(int row) {
 }
 
 void PagedFormWindow::open(Actor& layer) {
-  FormWindow::open(layer);
+  OkDialog::open(layer);
   scrollBar_->takeScrollFocus();
+}
+
+void PagedFormWindow::focusChanged(bool hasKeyboardFocus) {
+  if (!hasKeyboardFocus) return;
+  field(0).takeKeyboardFocus();
+  field(0).setCursor();
 }
 
 void PagedFormWindow::layout() {

@@ -46,7 +46,8 @@ private:
   Callback<bool(const std::vector<std::string>&)> validator_;
 };
 
-// For more rows than fit: they scroll.
+// For more rows than fit: they scroll. It opens when the server has sent them, and takes the keyboard from no
+// line of the chat that was begun meanwhile.
 class PagedFormWindow : public FormWindow {
 public:
   PagedFormWindow(const UiContext&, int rowCount);  // more than 5
@@ -55,6 +56,7 @@ public:
 protected:
   void layout() override;
   void drawBackground(Batch&, float x, float y, float parentAlpha) override;
+  void focusChanged(bool hasKeyboardFocus) override;
 
 private:
   TextField& bringIntoView(int row);
