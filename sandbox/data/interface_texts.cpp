@@ -123,7 +123,7 @@ const std::vector<TranslatedLine>& interfaceTexts() {
     {"BROKEN_DOOR", "The door cannot be opened"},
     {"LOCKED_CHEST", "The chest is locked", "De kist is op slot", "Kistan är låst", "A arca está trancada"},
     {"LOCKED_DOOR", "The door is locked", "De deur is op slot", "Dörren är låst", "A porta está trancada"},
-    {"DRAG_AND_DROP_ITEMS", "- drag items to move them"},
+    {"DRAG_AND_DROP_ITEMS", "- drag items in"},
     {"FULL_CHEST", "The chest is full"},
     {"WOULD_YOU_LIKE_TO_PUT_CHEST", "How many would you like to put in?"},
     {"SERVER", "Server", "Server", "Server", "Servidor"},
