@@ -36,41 +36,46 @@ template <class P> void answer(Game& game, int id, const P& packet, int delay = 
 
 int tick(const Game& game) { return static_cast<int>(game.now / 10 % NumberCodec::largest[3]); }
 
-void step(Game& game, const Character& who, Direction direction) {
-  const MapPlace to = neighbour(who.place, direction);
-  const WalkAction action{.direction = direction, .timestamp = tick(game), .coords = {.x = to.x, .y = to.y}};
+// Only from a neighbouring tile: whoever was put back to a corner waits there until the round comes by.
+void stepTo(Game& game, const Character& who, const MapPlace& to) {
+  const auto direction = directionTo(who.place, to);
+  if (!direction) return;
+  const WalkAction action{.direction = *direction, .timestamp = tick(game), .coords = {.x = to.x, .y = to.y}};
   act(game, robin, WalkPlayerClientPacket{.walkAction = action});
 }
 
-// What robin does all day, one thing after the other. Between two steps it stands long enough to be clicked.
-void doNext(Game& game, int turn) {
-  constexpr int thingsToDo = 11, emotes = 14, mendSelf = 1;
-  const Character* who = playing(game, robin);
+bool isBusy(Game& game, const Character& who) {
   const auto isTrading = [](const Trade& trade) {
     return trade.players[0] == robin || trade.players[1] == robin;
   };
-  if (!who || !partyOf(game, *who).empty() || std::ranges::any_of(game.trades, isTrading)) return;
+  return !partyOf(game, who).empty() || std::ranges::any_of(game.trades, isTrading);
+}
+
+// What robin does all day, one thing after the other. Between two steps it stands long enough to be clicked.
+void doNext(Game& game, const Character& who, int turn) {
+  constexpr int thingsToDo = 11, emotes = 14, mendSelf = 1;
+  const auto [map, x, y] = robinsHome;
   const int round = turn / thingsToDo;
   switch (turn % thingsToDo) {
-    case 0: return step(game, *who, Direction::RIGHT);
+    case 0: return stepTo(game, who, {map, x + 1, y});
     case 1: return act(game, robin, FacePlayerClientPacket{.direction = static_cast<Direction>(round % 4)});
     case 2: return act(game, robin, EmoteReportClientPacket{.emote = static_cast<Emote>(round % emotes + 1)});
-    case 3: return step(game, *who, Direction::DOWN);
+    case 3: return stepTo(game, who, {map, x + 1, y + 1});
     case 4:
-      return act(game, robin, AttackUseClientPacket{.direction = who->direction, .timestamp = tick(game)});
-    case 5: return step(game, *who, Direction::LEFT);
+      return act(game, robin, AttackUseClientPacket{.direction = who.direction, .timestamp = tick(game)});
+    case 5: return stepTo(game, who, {map, x, y + 1});
     case 6:
       return act(game, robin,
                  SitRequestClientPacket{.sitAction = SitAction::SIT,
                                         .sitActionData = SitRequestClientPacket::SitActionDataSit{
-                                            .coords = {.x = who->place.x, .y = who->place.y}}});
+                                            .coords = {.x = who.place.x, .y = who.place.y}}});
     case 7: return act(game, robin, SitRequestClientPacket{.sitAction = SitAction::STAND});
-    case 8: return step(game, *who, Direction::UP);
+    case 8: return stepTo(game, who, robinsHome);
     case 9: return act(game, robin, SpellRequestClientPacket{.spellId = mendSelf, .timestamp = tick(game)});
     default:
       act(game, robin,
           SpellTargetSelfClientPacket{
-              .direction = who->direction, .spellId = mendSelf, .timestamp = tick(game)});
+              .direction = who.direction, .spellId = mendSelf, .timestamp = tick(game)});
   }
 }
 
@@ -183,7 +188,7 @@ void addSleepyMembers(Game& game) {
 }  // namespace
 
 void addCompanions(Game& game) {
-  Character& first = create(game, robin, "robin", Gender::MALE, {1, 18, 20}, 12);
+  Character& first = create(game, robin, "robin", Gender::MALE, robinsHome, 12);
   first.hairStyle = 3;
   first.hairColor = 5;
   first.guildTag = "TST";
@@ -199,7 +204,10 @@ void addCompanions(Game& game) {
   second.staff = AdminLevel::GAME_MASTER;
   for (const int item : {16, 18}) wear(game.world, second, item);
   addSleepyMembers(game);
-  game.every(3000, [&game, turn = 0]() mutable { doNext(game, turn++); });
+  game.every(3000, [&game, turn = 0]() mutable {
+    const Character* who = playing(game, robin);
+    if (who && !isBusy(game, *who)) doNext(game, *who, turn++);
+  });
 }
 
 void hear(Game& game, Player& companion, const Packet& packet) {

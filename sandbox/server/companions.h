@@ -6,6 +6,7 @@
 namespace pavrek::sandbox {
 
 inline constexpr int robin = 1001, sally = 1002;  // player ids; their characters have the same below 0
+inline constexpr MapPlace robinsHome{1, 18, 20};
 
 void addCompanions(Game&);
 template <class P> void act(Game& game, int id, const P& packet) {  // as if it were a client

@@ -11,6 +11,7 @@
 #include "protocol/packets/server/skill.h"
 #include "protocol/packets/server/wedding.h"
 #include "sandbox/server/companions.h"
+#include "sandbox/server/families/trade.h"
 #include "sandbox/server/maps.h"
 #include "sandbox/server/orders.h"
 #include "sandbox/server/people.h"
@@ -57,20 +58,21 @@ void hide(Game& game, bool hidden) {
 
 void move(Game& game, const MapPlace& to) {
   Character& who = *playing(game, robin);
+  if (to.map != who.place.map) endTrade(game, who);
   toNearby(game, who, AvatarRemoveServerPacket{.playerId = robin, .warpEffect = WarpEffect::ADMIN});
   who.place = to;
   MapCharacter record = mapCharacter(game.world, who);
   record.warpEffect = WarpEffect::ADMIN;
   toNearby(game, who, PlayersAgreeServerPacket{.nearby = nearbyRecord({record})});
 }
-constexpr MapPlace home{1, 18, 20}, away{jail, 4, 4};
+constexpr MapPlace away{jail, 4, 4};
 
 void blink(Game& game) {
   constexpr int times = 30, gap = 100;
   for (int i = 0; i < times; i++)
     game.after(gap * i, [&game] {
       move(game, away);
-      move(game, home);
+      move(game, robinsHome);
     });
 }
 
@@ -108,7 +110,7 @@ void orderRobin(Server& server, Character& by, const Arguments& in) {
       {"hide", [](Game& game, Character&) { hide(game, true); }},
       {"show", [](Game& game, Character&) { hide(game, false); }},
       {"go", [](Game& game, Character&) { move(game, away); }},
-      {"come", [](Game& game, Character&) { move(game, home); }},
+      {"come", [](Game& game, Character&) { move(game, robinsHome); }},
       {"blink", [](Game& game, Character&) { blink(game); }},
       {"party",
        [](Game& game, Character& who) {

@@ -83,7 +83,7 @@ TEST_F(SocialTest, ATradeWithRobinExchangesWhatBothOffer) {
   EXPECT_TRUE(server.game.trades.empty());
 }
 
-TEST_F(SocialTest, ATradeEndsForBothWhenAThingIsSpentOrSomebodyLeaves) {
+TEST_F(SocialTest, ATradeEndsForBothWhenAThingIsSpentOrSomebodyIsMovedOrLeaves) {
   client.enter(0);
   HeadlessClient other(server);
   enterOther(other);
@@ -104,8 +104,40 @@ TEST_F(SocialTest, ATradeEndsForBothWhenAThingIsSpentOrSomebodyLeaves) {
   EXPECT_EQ(client.expect<TradeCloseServerPacket>().partnerPlayerId, other.playerId);
 
   open();
+  server.order("warp 2");
+  const auto warp = client.expect<WarpRequestServerPacket>();
+  client.send(WarpAcceptClientPacket{.mapId = warp.mapId, .sessionId = warp.sessionId});
+  EXPECT_EQ(other.expect<TradeCloseServerPacket>().partnerPlayerId, client.playerId);
+  EXPECT_EQ(client.expect<TradeCloseServerPacket>().partnerPlayerId, other.playerId);
+  place() = other.character().place;
+
+  open();
   other.disconnect();
   EXPECT_EQ(client.expect<TradeCloseServerPacket>().partnerPlayerId, other.playerId);
+}
+
+TEST_F(SocialTest, RobinGoesOnWithItsRoundAfterAPartyAndWhenItIsCalledHome) {
+  client.enter(0);
+  const auto pass = [&](int turns) {
+    while (turns--) {
+      server.advance(3000);
+      client.settle();
+    }
+    return playing(server.game, robin)->place;
+  };
+  const auto isHome = [](const sandbox::MapPlace& at) {
+    return at.x == sandbox::robinsHome.x && at.y == sandbox::robinsHome.y;
+  };
+  EXPECT_FALSE(isHome(pass(1)));
+  client.send(PartyRequestClientPacket{.requestType = PartyRequestType::INVITE, .playerId = robin});
+  afterAMoment<PartyCreateServerPacket>();
+  pass(4);
+  client.ask<PartyCloseServerPacket>(PartyRemoveClientPacket{.playerId = robin});
+  EXPECT_TRUE(isHome(pass(10)));
+
+  pass(1);
+  server.order("robin come");
+  EXPECT_TRUE(isHome(pass(10)));
 }
 
 TEST_F(SocialTest, AGuildIsFoundedWithTheCompanionsAndJoinedByOthers) {

@@ -5,6 +5,7 @@
 #include "protocol/packets/server/trade.h"
 #include "sandbox/server/families/belongings.h"
 #include "sandbox/server/families/families.h"
+#include "sandbox/server/families/trade.h"
 #include "sandbox/server/maps.h"
 
 namespace pavrek::sandbox {
@@ -103,16 +104,19 @@ void close(Game& game, const Seat& seat) {
       ->send(TradeCloseServerPacket{.partnerPlayerId = trade.players[seat.own]});
 }
 
+void closeForBoth(Game& game, const Seat& seat) {
+  game.player(seat.trade->players[seat.own])
+      ->send(TradeCloseServerPacket{.partnerPlayerId = seat.trade->players[seat.other()]});
+  close(game, seat);
+}
+
 void exchange(Game& game, const Seat& seat) {
   const Trade trade = *seat.trade;
   const std::array<Character*, 2> players{playing(game, trade.players[0]), playing(game, trade.players[1])};
   for (const int side : {0, 1})
     for (const Stack& stack : trade.offers[side])
-      if (amountOf(players[side]->items, stack.id) < stack.amount) {  // spent meanwhile
-        players[seat.own]->player->send(
-            TradeCloseServerPacket{.partnerPlayerId = trade.players[seat.other()]});
-        return close(game, seat);
-      }
+      if (amountOf(players[side]->items, stack.id) < stack.amount)  // spent meanwhile
+        return closeForBoth(game, seat);
   std::erase_if(game.trades, [&](const Trade& each) { return &each == seat.trade; });
   for (const int side : {0, 1})
     for (const Stack& stack : trade.offers[side]) {
@@ -147,6 +151,10 @@ void leave(Game& game, Character& who) {
 }
 
 }  // namespace
+
+void endTrade(Game& game, const Character& who) {
+  if (const Seat seat = seatOf(game, who); seat.trade) closeForBoth(game, seat);
+}
 
 void addTrade(Game& game) {
   game.handlers.add(request);

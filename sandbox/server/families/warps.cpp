@@ -13,6 +13,7 @@
 #include "sandbox/server/families/fighting.h"
 #include "sandbox/server/families/harm.h"
 #include "sandbox/server/families/party.h"
+#include "sandbox/server/families/trade.h"
 #include "sandbox/server/families/warps.h"
 #include "sandbox/server/maps.h"
 #include "sandbox/server/people.h"
@@ -45,6 +46,7 @@ void arrive(Game& game, Character& who, const Warp& warp) {
   const int id = who.player->id;
   const bool changesMap = warp.to.map != who.place.map || who.player->seesNewMap;
   toNearby(game, who, AvatarRemoveServerPacket{.playerId = id, .warpEffect = warp.effect});
+  if (warp.to.map != who.place.map) endTrade(game, who);
   who.place = warp.to;
   who.sitting = SitState::STAND;
   if (who.isDead()) wakeUp(game, who);  // not before: on the way nobody can strike the player again
