@@ -258,7 +258,8 @@ constexpr const char* none = "";
 constexpr std::size_t ordersForPlayers = 7;  // the first ones; all others try the client
 const Order orders[] = {
     {"warp", "MAP [X Y]", warpTo},
-    {"robin", "party|join|trade|marry|guild|found|look|hide|show|go|come|blink|cast", orderRobin},
+    {"robin", "party | join | trade | marry | guild | found | look | hide | show | go | come | blink | cast",
+     orderRobin},
     {"song", "N", InGame([](Server&, Character& c, auto& in) {
        tell(c, JukeboxPlayerServerPacket{.mfxId = std::clamp(in.number(0, 1), 0, 252)});
      })},
@@ -338,7 +339,10 @@ const Order orders[] = {
 std::string help(bool all) {
   std::string text = "Orders:";
   for (const Order& order : std::span(orders).first(all ? std::size(orders) : ordersForPlayers))
-    text.append(" .").append(order.name).append(*order.arguments ? " " : "").append(order.arguments);
+    text.append(&order == orders ? " ." : ", .")
+        .append(order.name)
+        .append(*order.arguments ? " " : "")
+        .append(order.arguments);
   return all ? text : text + ". Developers find more with .help all";
 }
 

@@ -9,7 +9,7 @@ struct GuildWindowTest : GameTest {
   void SetUp() override {
     constexpr int clerk = 8;
     visit(clerk);
-    waitFor("GuildDialog/Guild master");
+    waitFor("GuildDialog/Guild clerk");
   }
 
   void choose(const std::vector<std::string>& rows) {

@@ -65,9 +65,10 @@ void addBoards(Game& game) {
       .posts = {{2, "robin", "Lost: one hat", "Straw, broad, smells of hens.\rRobin, at the well"},
                 {1, "sally", "A guide to the town",
                  "The square has a bank, a barber, a notary and the guild clerk.\r"
-                 "West of it a teacher sells spells: begin with the Grand Storm.\r"
-                 "The inn is in the north, up and to the right.\r"
+                 "North is up and to the right: there you find the inn.\r"
+                 "In the west a teacher sells spells: begin with the Grand Storm.\r"
                  "The merchant stands south-east, the priest south-west.\r"
+                 "Try your sword on the hens in the south.\r"
                  "Walk against a chest to open it.\r"
                  "At the pond in the east an old sailor looks for helping hands.\r"
                  "Beyond lies the Old Field, with wolves and worse. Be kind to each other!"}},
