@@ -45,7 +45,7 @@ void answer(Game& game, Character& who, const CitizenReplyClientPacket& in) {
   if (!game.isSession(*who.player, in.sessionId) || !isHome(game, who, in.homeId)) return;
   int wrong = 0;
   for (std::size_t i = 0; i < std::size(examination); i++)
-    wrong += !equalIgnoringCase(in.answers->at(i), examination[i].answer);
+    wrong += lower(in.answers->at(i)).find(examination[i].answer) == std::string::npos;
   if (wrong == 0) who.home = in.homeId;
   who.player->send(CitizenReplyServerPacket{.questionsWrong = wrong});
 }
