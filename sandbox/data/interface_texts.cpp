@@ -33,7 +33,7 @@ const std::vector<TranslatedLine>& interfaceTexts() {
     {"JOINED_PARTY", "joined the party"},
     {"REQUESTED_TO_JOIN_PARTY", "You asked to join the party"},
     {"OPENED_BOOK", "shows you a book"},
-    {"OPENED_PAPERDOLL", "shows you the equipment"},
+    {"OPENED_PAPERDOLL", "wears this"},
     {"CHARACTER_CONTEXT_MENU_OPENED", "You turn to"},
     {"PARTY_REQUEST_ALREADY_SENT", "You asked a moment ago, please wait"},
     {"LEVEL_REQUIRED", "Your level is too low for this place"},
