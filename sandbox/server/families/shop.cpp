@@ -13,7 +13,7 @@ using namespace protocol;
 
 namespace {
 
-constexpr int pebble = 35, strawHat = 17, weddingSuit = 104, weddingGown = 105;
+constexpr int brassKey = 7, ironKey = 8, pebble = 35, strawHat = 17, weddingSuit = 104, weddingGown = 105;
 struct Ware {
   int item, most = 5;  // at once; 0: sold out
 };
@@ -30,7 +30,9 @@ constexpr Ware wares[] = {{2},
                           {36},
                           {strawHat, 0},
                           {weddingSuit, 1},
-                          {weddingGown, 1}};
+                          {weddingGown, 1},
+                          {brassKey, 1},
+                          {ironKey, 1}};
 
 const Ware* wareOf(int item) {
   const auto found = std::ranges::find(wares, item, &Ware::item);
