@@ -19,6 +19,7 @@ constexpr int songTime = 90'000, openEvery = 120;  // milliseconds
 JukeboxController::JukeboxController(ClientSession& session, Deals& deals)
     : session_(session), deals_(deals) {
   session.on<JukeboxOpenServerPacket>([this](const auto& packet) {
+    session_.state().actionTimers.questionGate = {};
     listeners.notifyListeners(&JukeboxView::showJukeboxWindow);
     listeners.notifyListeners(&JukeboxView::showJukebox, packet.requesterName);
   });
@@ -52,6 +53,7 @@ void JukeboxController::openJukebox(TilePoint tile) {
   SessionState& state = session_.state();
   if (state.entities.map().tileSpecAt(tile) != TileSpec::JUKEBOX) return;
   if (!state.jukebox.jukeboxGate.tryStart(openEvery)) return;
+  if (!state.actionTimers.questionGate.tryStart(pauseAfter::question)) return;
   session_.send(JukeboxOpenClientPacket{.coords = {.x = tile.x, .y = tile.y}});
 }
 

@@ -18,6 +18,7 @@ constexpr int mostPosts = 3, openEvery = 120;  // of one player; milliseconds
 
 BoardController::BoardController(ClientSession& session) : session_(session) {
   session.on<BoardOpenServerPacket>([this, &session](const auto& packet) {
+    session.state().actionTimers.questionGate = {};
     session.state().board.boardId = packet.boardId;
     session.state().board.posts = packet.posts;
     listeners.notifyListeners(&BoardView::showPostList, packet.posts);
@@ -33,6 +34,7 @@ void BoardController::openBoard(TilePoint tile) {
   const auto spec = state.entities.map().tileSpecAt(tile);
   if (!spec || *spec < TileSpec::BOARD1 || *spec > TileSpec::BOARD8) return;
   if (!state.board.postGate.tryStart(openEvery)) return;
+  if (!state.actionTimers.questionGate.tryStart(pauseAfter::question)) return;
   const int boardId = static_cast<int>(*spec) - static_cast<int>(TileSpec::BOARD1);
   session_.send(BoardOpenClientPacket{.boardId = boardId});
 }

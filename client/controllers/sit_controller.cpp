@@ -12,8 +12,6 @@ namespace pavrek {
 
 namespace {
 
-constexpr int seatPatience = 3000;  // milliseconds for the answer; some refusals are silent
-
 // Can somebody on this chair look there? A chair is reached from where one looks on it.
 bool canLook(TileSpec chair, Direction direction) {
   using enum TileSpec;
@@ -50,12 +48,12 @@ SitController::SitController(ClientSession& session) : session_(session) {
     session.state().entities.characterSitsOnChair(p.playerId, p.direction, p.coords, false);
   });
   session.on<ChairReplyServerPacket>([&session](const auto& p) {
-    session.state().actionTimers.seatGate = {};
+    session.state().actionTimers.questionGate = {};
     session.state().entities.characterSitsOnChair(p.playerId, p.direction, p.coords, true);
   });
   const auto standUp = [&session](const auto& p) {
     SessionState& state = session.state();
-    if (p.playerId == state.entities.ownPlayerId) state.actionTimers.seatGate = {};
+    if (p.playerId == state.entities.ownPlayerId) state.actionTimers.questionGate = {};
     state.entities.characterStandsUp(p.playerId, p.coords);
   };
   session.on<SitCloseServerPacket>(standUp);
@@ -87,7 +85,8 @@ bool SitController::canSitOn(TilePoint chair) const {
 void SitController::sitOnChair(TilePoint tile) {
   using Request = ChairRequestClientPacket;
   ActionTimerState& timers = session_.state().actionTimers;
-  if (!canSitOn(tile) || !timers.actionGate.isFree() || !timers.seatGate.tryStart(seatPatience)) return;
+  if (!canSitOn(tile) || !timers.actionGate.isFree() || !timers.questionGate.tryStart(pauseAfter::question))
+    return;
   timers.actionGate.setFor(pauseAfter::sitting);
   timers.cancelCast();
   session_.send(Request{.sitAction = SitAction::SIT,
@@ -99,7 +98,7 @@ void SitController::leaveChair() {
   const MapCharacter* own = state.entities.getOwnCharacter();
   if (!own || own->sitState != SitState::CHAIR || state.warp) return;
   if (!state.actionTimers.actionGate.isFree()) return;
-  if (!state.actionTimers.seatGate.tryStart(seatPatience)) return;
+  if (!state.actionTimers.questionGate.tryStart(pauseAfter::question)) return;
   session_.send(ChairRequestClientPacket{.sitAction = SitAction::STAND});
 }
 

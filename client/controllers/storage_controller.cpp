@@ -54,6 +54,7 @@ StorageController::StorageController(ClientSession& session, Deals& deals)
   deals.onAnswer<ChestSpecServerPacket>([this](const auto&) { session_.tell(Notice::CHEST_FULL); });
   deals.onAnswer<LockerSpecServerPacket>([this](const auto&) { session_.tell(Notice::LOCKER_FULL); });
   session.on<ChestCloseServerPacket>([this](const auto& packet) {
+    session_.state().actionTimers.questionGate = {};
     constexpr int keyBytes = 2;  // instead of a key a broken chest sends a letter
     if (packet.wire.byteSize < keyBytes) return session_.tell(Notice::CHEST_BROKEN);
     tellLocked(session_, *packet.key, Notice::CHEST_NEEDS_KEY, Notice::CHEST_LOCKED);
@@ -61,6 +62,7 @@ StorageController::StorageController(ClientSession& session, Deals& deals)
 }
 
 void StorageController::onOpened(StorageKind kind, const Coords& coords, const Items& items) {
+  session_.state().actionTimers.questionGate = {};
   StorageState& storage = session_.state().storage;
   storage.kind = kind;
   storage.coords = coords;
@@ -86,14 +88,14 @@ void StorageController::open(TilePoint tile) {
   const std::optional<TileSpec> spec = map.tileSpecAt(tile);
   if ((spec != TileSpec::CHEST && spec != TileSpec::BANK_VAULT) || !isBeside(state, tile)) return;
   if (!state.storage.gate.tryStart(pauseAfter::opening)) return;
-  const Coords coords{.x = tile.x, .y = tile.y};
-  if (spec == TileSpec::BANK_VAULT) return session_.send(LockerOpenClientPacket{.coords = coords});
-
   const MapItemSpawn* content = valueAt(map.itemSpawns, tile);
   const int key = content ? *content->key : 0;
   if (key > 0 && !state.inventory.carries(session_.tables.findKeyItemId(key))) {
     return tellLocked(session_, key, Notice::CHEST_NEEDS_KEY, Notice::CHEST_LOCKED);
   }
+  if (!state.actionTimers.questionGate.tryStart(pauseAfter::question)) return;
+  const Coords coords{.x = tile.x, .y = tile.y};
+  if (spec == TileSpec::BANK_VAULT) return session_.send(LockerOpenClientPacket{.coords = coords});
   session_.send(ChestOpenClientPacket{.coords = coords});
 }
 

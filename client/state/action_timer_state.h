@@ -9,7 +9,8 @@ namespace pavrek {
 namespace pauseAfter {
 constexpr int step = 475, turn = 120, sitting = 600, attack = 595, cast = 480, emote = 475, opening = 600,
               request = 5000;
-}
+constexpr int question = 3000;  // unless the answer comes; some refusals are silent
+}  // namespace pauseAfter
 
 struct CastState {
   int selectedSpellId = 0;  // waits for a target; 0: none
@@ -21,7 +22,7 @@ struct CastState {
 struct ActionTimerState {
   Cooldown actionGate;  // steps, turns, sitting, attacks and spells
   Cooldown emoteGate, refreshGate;
-  Cooldown seatGate;           // closed while the server is asked for a chair, or to leave it
+  Cooldown questionGate;       // closed while the server is asked for a chair, a chest, a board or the like
   Cooldown viewGate;           // closed while the server is asked where everybody stands
   Cooldown requestGate;        // party and trade
   TimestampWindow chatWindow;  // of sent lines

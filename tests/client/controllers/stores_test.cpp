@@ -50,14 +50,17 @@ TEST_F(StoresTest, AStepTowardsAChestOpensIt) {
   state().inventory.set(KEY, 1);
   pass(600);
   controllers.walk.walk({Direction::RIGHT}, true);
-  controllers.walk.walk({Direction::RIGHT}, true);
+  pass(2000);
+  controllers.walk.walk({Direction::RIGHT}, true);  // a late answer opens it once
   EXPECT_EQ(sent() + notes.take(), "CHEST_OPEN");
-  pass(600);
   map->tileSpecs[{12, 10}] = TileSpec::CHEST;
   controllers.storage.open({12, 10});
   EXPECT_EQ(sent(), "");
   receive(ChestCloseServerPacket{}, ChestCloseServerPacket{.key = 3}, ChestSpecServerPacket{});
   EXPECT_EQ(notes.take(), "CHEST_BROKEN, CHEST_NEEDS_KEY Key, CHEST_FULL");
+  pass(600);
+  controllers.walk.walk({Direction::RIGHT}, true);
+  EXPECT_EQ(sent(), "CHEST_OPEN");
 }
 
 TEST_F(StoresTest, AChestTakesAndGives) {

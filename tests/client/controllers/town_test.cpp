@@ -144,6 +144,8 @@ TEST_F(TownTest, ABoardTakesThreePostsOfEverybody) {
   map->tileSpecs[ahead] = TileSpec::BOARD3;
   controllers.walk.walk({Direction::RIGHT}, true);
   board.openBoard(here);
+  pass(2000);
+  board.openBoard(ahead);
   EXPECT_EQ(sent(), "BOARD_OPEN");
   EXPECT_EQ(last<BoardOpenClientPacket>().boardId, 2);
   receive(BoardOpenServerPacket{
@@ -173,6 +175,7 @@ TEST_F(TownTest, AJukeboxPlaysOneSongAtATime) {
   auto& jukebox = controllers.jukebox;
   map->tileSpecs[ahead] = TileSpec::JUKEBOX;
   jukebox.openJukebox(ahead);
+  pass(2000);
   jukebox.openJukebox(ahead);
   EXPECT_EQ(sent(), "JUKEBOX_OPEN");
   jukebox.requestSong(20);
