@@ -28,7 +28,7 @@ BarberPresenter::BarberPresenter(BarberController& controller, const SessionStat
 
 void BarberPresenter::showBarberWindow() {
   const MapCharacter* own = state_.entities.getOwnCharacter();
-  if (!own) return;
+  if (!own || window_->isOpen()) return;  // clicked twice: what is chosen by now stays
   window_->setPrice(ui_.texts.formatText("%s: %s", UiText::CURRENT, gold(controller_.haircutPrice())));
   window_->show(CharacterAppearanceKey::of(*own));
   dialogs_.visit(*window_);

@@ -38,6 +38,8 @@ TEST_F(TownLifeTest, TheBarberCutsHair) {
   see("barber");
   driver.click("styleEntry");
   driver.click("colourEntry");
+  server.send(*server.player(), BarberOpenServerPacket{.sessionId = server.player()->nextSession()});
+  settle();  // he was clicked twice
   const std::int64_t before = gold();
   server.hold<BarberAgreeServerPacket>();
   for (int impatience = 0; impatience < 2; impatience++) {
