@@ -36,27 +36,26 @@ void MarriagePresenter::showMarriageDialog() {
 // Weddings
 
 PriestPresenter::PriestPresenter(PriestController& controller, HudRoot& hud)
-    : Presenter(hud), controller_(controller) {
+    : Presenter(hud), controller_(controller), dialog_(make<PriestDialog>(ui_)) {
   dialogs_.closeOnWarp = true;
+  dialog_->setOkAction([this] {
+    dialogs_.askName(UiText::PRIEST_INPUT_PARTNER, [this](const std::string& name) {
+      controller_.requestWedding(name);
+      dialog_->close();
+      return true;
+    });
+    return false;  // he stays below the question
+  });
   listenTo(controller.listeners, *this);
 }
 
-void PriestPresenter::showPriestDialog() {
-  const auto askPartner = [this] {
-    dialogs_.askName(UiText::PRIEST_INPUT_PARTNER, [this](const std::string& name) {
-      controller_.requestWedding(name);
-      return true;
-    });
-  };
-  dialogs_.endVisit();  // of another one
-  dialogs_.askAtLength(ui_.texts.getDialogTitle(DialogMessage::PRIEST_OPEN),
-                       ui_.texts.getDialogMessage(DialogMessage::PRIEST_OPEN), askPartner);
-}
+void PriestPresenter::showPriestDialog() { dialogs_.visit(*dialog_); }
 
+// A player asks this, and not the priest: no warp ends the question, and no office that opens late.
 void PriestPresenter::showMarriageQuestion(const std::string& partnerName) {
-  dialogs_.ask(ui_.texts.getDialogTitle(DialogMessage::PRIEST_DO_YOU),
-               ui_.texts.formatText("%s%s", TextUtil::capitalize(partnerName), UiText::PRIEST_DO_YOU),
-               [this] { controller_.acceptWedding(); });
+  hud_.dialogs.ask(ui_.texts.getDialogTitle(DialogMessage::PRIEST_DO_YOU),
+                   ui_.texts.formatText("%s%s", TextUtil::capitalize(partnerName), UiText::PRIEST_DO_YOU),
+                   [this] { controller_.acceptWedding(); });
 }
 
 void PriestPresenter::showDoYou() {

@@ -8,6 +8,7 @@ namespace pavrek {
 
 class CitizenshipDialog;
 class MarriageDialog;
+class PriestDialog;
 struct SessionState;
 
 class MarriagePresenter : Presenter, MarriageView {
@@ -31,6 +32,7 @@ private:
   void showDoYou() override;
 
   PriestController& controller_;
+  const std::shared_ptr<PriestDialog> dialog_;
 };
 
 class CitizenPresenter : Presenter, CitizenView {

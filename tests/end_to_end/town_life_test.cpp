@@ -4,6 +4,7 @@
 #include "protocol/packets/server/guild.h"
 #include "protocol/packets/server/services.h"
 #include "protocol/packets/server/talk.h"
+#include "protocol/packets/server/wedding.h"
 #include "sandbox/server/people.h"
 #include "tests/end_to_end/game_test.h"
 
@@ -149,7 +150,10 @@ TEST_F(TownLifeTest, AWeddingNeedsAPermitAPriestAndTwo) {
   waitFor("LargeMessageBox");
   see("priest");
   driver.click("LargeMessageBox/okButton");
-  driver.type("Robin");
+  driver.type("Rob");
+  server.send(*server.player(), PriestOpenServerPacket{.sessionId = server.player()->nextSession()});
+  settle();  // he was clicked twice
+  driver.type("in");
   driver.click("TextInputDialog/okButton");
   waitFor(box(DialogMessage::PRIEST_DO_YOU));
   driver.click("MessageBox/okButton");
@@ -163,6 +167,9 @@ TEST_F(TownLifeTest, AQuestionIsSeenWhateverIsOpen) {
   server.order("robin marry");
   waitFor("MessageBox/Robin" + text(UiText::PRIEST_DO_YOU));
   see("wedding_asked");
+  server.send(*server.player(), MarriageOpenServerPacket{.sessionId = server.player()->nextSession()});
+  waitFor("MarriageDialog");  // on a slow line
+  driver.click("MarriageDialog/cancelButton");
   driver.click("MessageBox/okButton");
   waitFor(box(DialogMessage::PRIEST_DO_YOU));
   driver.click("MessageBox/okButton");

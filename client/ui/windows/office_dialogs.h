@@ -1,5 +1,6 @@
-// Where the town keeps its registers: marriages and divorces, and who is a citizen.
+// The town's offices: marriages and divorces, the priest, and who is a citizen.
 #pragma once
+#include "client/ui/toolkit/message_box.h"
 #include "client/ui/toolkit/paged_dialog.h"
 
 namespace pavrek {
@@ -11,6 +12,15 @@ public:
 
 protected:
   void writeTexts() override;
+};
+
+class PriestDialog : public LargeMessageBox {  // keeps its action
+public:
+  explicit PriestDialog(const UiContext& ui) : LargeMessageBox(ui) { setType(MessageBoxType::CONFIRM); }
+
+protected:
+  void writeTexts() override { setTitleAndMessage(DialogMessage::PRIEST_OPEN); }
+  void reset() override {}
 };
 
 class CitizenshipDialog : public PagedDialog {
