@@ -12,7 +12,7 @@ namespace pavrek {
 
 namespace {
 
-constexpr int songTime = 90'000, openEvery = 120;  // milliseconds
+constexpr int songTime = 90'000;  // milliseconds
 
 }  // namespace
 
@@ -52,7 +52,6 @@ void JukeboxController::onSong(int track) {
 void JukeboxController::openJukebox(TilePoint tile) {
   SessionState& state = session_.state();
   if (state.entities.map().tileSpecAt(tile) != TileSpec::JUKEBOX) return;
-  if (!state.jukebox.jukeboxGate.tryStart(openEvery)) return;
   if (!state.actionTimers.questionGate.tryStart(pauseAfter::question)) return;
   session_.send(JukeboxOpenClientPacket{.coords = {.x = tile.x, .y = tile.y}});
 }

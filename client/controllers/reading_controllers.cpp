@@ -12,7 +12,7 @@ namespace pavrek {
 
 namespace {
 
-constexpr int mostPosts = 3, openEvery = 120;  // of one player; milliseconds
+constexpr int mostPosts = 3;  // of one player
 
 }  // namespace
 
@@ -33,7 +33,6 @@ void BoardController::openBoard(TilePoint tile) {
   SessionState& state = session_.state();
   const auto spec = state.entities.map().tileSpecAt(tile);
   if (!spec || *spec < TileSpec::BOARD1 || *spec > TileSpec::BOARD8) return;
-  if (!state.board.postGate.tryStart(openEvery)) return;
   if (!state.actionTimers.questionGate.tryStart(pauseAfter::question)) return;
   const int boardId = static_cast<int>(*spec) - static_cast<int>(TileSpec::BOARD1);
   session_.send(BoardOpenClientPacket{.boardId = boardId});

@@ -41,13 +41,11 @@ struct BoardState {
   static constexpr int longestSubject = 32, longestText = 2048;
   int boardId = 0;
   std::vector<BoardPostListing> posts;
-  Cooldown postGate;  // for opening a board
   const BoardPostListing* findPost(int postId) const;
 };
 
 struct JukeboxState {
-  Cooldown jukeboxGate;  // for opening one
-  TaskPtr pendingTask;   // runs as long as the song
+  TaskPtr pendingTask;  // runs as long as the song
 };
 
 struct SkillMasterState {
