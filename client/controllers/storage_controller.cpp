@@ -88,7 +88,7 @@ void StorageController::open(TilePoint tile) {
   const std::optional<TileSpec> spec = map.tileSpecAt(tile);
   if ((spec != TileSpec::CHEST && spec != TileSpec::BANK_VAULT) || !isBeside(state, tile)) return;
   if (!state.storage.gate.tryStart(pauseAfter::opening)) return;
-  const MapItemSpawn* content = valueAt(map.itemSpawns, tile);
+  const MapItemSpawn* content = spec == TileSpec::CHEST ? valueAt(map.itemSpawns, tile) : nullptr;
   const int key = content ? *content->key : 0;
   if (key > 0 && !state.inventory.carries(session_.tables.findKeyItemId(key))) {
     return tellLocked(session_, key, Notice::CHEST_NEEDS_KEY, Notice::CHEST_LOCKED);

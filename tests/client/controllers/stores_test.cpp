@@ -98,6 +98,8 @@ TEST_F(StoresTest, AChestTakesAndGives) {
 TEST_F(StoresTest, ALockerTakesAllButGold) {
   auto& storage = controllers.storage;
   map->tileSpecs[ahead] = TileSpec::BANK_VAULT;
+  map->itemSpawns[ahead] = blank<MapItemSpawn>();
+  map->itemSpawns[ahead].key = 3;  // only chests are locked
   controllers.walk.walk({Direction::RIGHT}, true);
   EXPECT_EQ(sent() + notes.take(), "LOCKER_OPEN");
   receive(LockerOpenServerPacket{.lockerCoords = at(ahead), .lockerItems = {{.id = APPLE, .amount = 1}}},
