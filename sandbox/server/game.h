@@ -77,7 +77,6 @@ struct Character {
   };
   std::map<int, Quest> quests;  // by id
   bool whispersOn = true, hasEntered = false;
-  std::int64_t enteredAt = 0;
 
   MapPlace place = arrival;
   protocol::Direction direction = protocol::Direction::DOWN;

@@ -34,6 +34,9 @@ Server::Server(Options options, World world) : options_(std::move(options)), por
   addAllFamilies(game);
   if (!options_.save.empty()) load(game, options_.save);
   addCompanions(game);
+  game.every(60'000, [this] {  // a crash costs no more
+    if (player()) save();
+  });
 }
 
 Server::~Server() { save(); }

@@ -148,7 +148,6 @@ void enter(Game& game, Player& player, const WelcomeMsgClientPacket& in) {
   player.character = &who;
   who.player = &player;
   who.hasEntered = true;
-  who.enteredAt = game.now;
   who.sitting = SitState::STAND;
 
   showWorld(game, who, news);
@@ -159,7 +158,6 @@ void enter(Game& game, Player& player, const WelcomeMsgClientPacket& in) {
 
 void leaveGame(Game& game, Character& who) {
   for (const auto call : game.whenLeaving) call(game, who);
-  who.minutesPlayed += static_cast<int>((game.now - who.enteredAt) / 60'000);
   toNearby(game, who, PlayersRemoveServerPacket{.playerId = who.player->id});
   who.player->character = nullptr;
   who.player = nullptr;
@@ -180,6 +178,10 @@ void addEntering(Game& game) {
   game.handlers.add(choose);
   game.handlers.add(sendFile);
   game.handlers.add(enter);
+  game.every(60'000, [&game] {
+    for (const auto& player : game.players)
+      if (player->character) player->character->minutesPlayed++;
+  });
 }
 
 }  // namespace pavrek::sandbox
