@@ -191,8 +191,6 @@ void addCompanions(Game& game) {
   Character& first = create(game, robin, "robin", Gender::MALE, robinsHome, 12);
   first.hairStyle = 3;
   first.hairColor = 5;
-  first.guildTag = "TST";
-  first.guildRank = 2;
   first.title = "Hatter";
   first.home = 1;
   for (const int quest : {1, 2, 3, 4}) first.quests[quest].step = Character::Quest::FINISHED;
@@ -203,7 +201,11 @@ void addCompanions(Game& game) {
   second.hairColor = 2;
   second.staff = AdminLevel::GAME_MASTER;
   for (const int item : {16, 18}) wear(game.world, second, item);
-  addSleepyMembers(game);
+  if (game.guilds.contains("TST")) {
+    first.guildTag = "TST";
+    first.guildRank = 2;
+    addSleepyMembers(game);
+  }
   game.every(3000, [&game, turn = 0]() mutable {
     const Character* who = playing(game, robin);
     if (who && !isBusy(game, *who)) doNext(game, *who, turn++);

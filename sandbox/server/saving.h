@@ -1,6 +1,6 @@
-// Accounts, characters and the posts of the boards in a text file, with a line for each field or post. Passwords
-// are never written: an account from the file takes the password of its first login, the prepared ones keep
-// theirs.
+// Accounts, characters, guilds and the posts of the boards in a text file, with a line for each guild, post
+// or field of a character. Passwords are never written: an account from the file takes the password of its
+// first login, the prepared ones keep theirs.
 #pragma once
 #include <string>
 

@@ -3,6 +3,8 @@
 
 #include <algorithm>
 
+#include "framework/clock.h"
+#include "framework/system.h"
 #include "framework/text.h"
 #include "protocol/packets/client/guild.h"
 #include "protocol/packets/server/guild.h"
@@ -95,6 +97,13 @@ void helpFounding(Game& game, Character& who, const GuildAcceptClientPacket& in)
                       .replyCodeData = Reply::ReplyCodeDataCreateAddConfirm{.name = who.name}});
 }
 
+std::string today() {
+  const std::tm now = localTime(TimeSource().millis());
+  char date[16];
+  std::strftime(date, sizeof date, "%Y-%m-%d", &now);
+  return date;
+}
+
 void found(Game& game, Character& who, const GuildCreateClientPacket& in) {
   if (!isGuildSession(game, who, in.sessionId)) return;
   const std::string tag = upper(*in.guildTag);
@@ -104,7 +113,7 @@ void found(Game& game, Character& who, const GuildCreateClientPacket& in) {
   if (!pay(game, who, foundingCost)) return;
   game.guilds[tag] = {.name = in.guildName,
                       .description = in.description,
-                      .date = "today",
+                      .date = today(),
                       .ranks = {"Leader", "Recruiter", "", "", "", "", "", "", "Newcomer"}};
   who.player->send(GuildCreateServerPacket{
       .shortValue = 0, .text1 = tag, .text2 = in.guildName, .text3 = in.description, .intValue = 0});
