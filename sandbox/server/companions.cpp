@@ -85,6 +85,8 @@ Character& create(Game& game, int id, const std::string& name, Gender gender, co
   who.level = level;
   who.experience = experienceAt(level);
   who.place = place;
+  for (const auto& [otherId, other] : game.characters)
+    if (other.partner == name) who.partner = other.name;  // only that side is saved
   restore(game.world, who);
   auto player = std::make_unique<Player>();
   player->id = id;

@@ -47,7 +47,7 @@ MarriageReplyCode divorce(Game& game, Character& who, const std::string& name) {
   addTo(who.items, gold, -price);
   who.partner.clear();
   for (auto& [id, other] : game.characters)
-    if (other.name == name) other.partner.clear();
+    if (other.partner == who.name) other.partner.clear();
   if (const Character* partner = playing(game, name))
     reply(*partner, MarriageReplyCode::DIVORCE_NOTIFICATION);
   return MarriageReplyCode::SUCCESS;
