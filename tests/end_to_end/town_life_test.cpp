@@ -136,12 +136,14 @@ TEST_F(TownLifeTest, AWeddingNeedsAPermitAPriestAndTwo) {
   see("notary_request");
   EXPECT_THAT(text(UiText::DIALOG_MESSAGE_MARRIAGE_REQUEST_INFO_2), HasSubstr("1000 gold"));
   const std::int64_t before = gold();
-  driver.click("MarriageDialog/" + text(UiText::LINK_LABEL_MARRIAGE_REQUEST));
-  driver.type("Robin");
-  driver.click("TextInputDialog/okButton");
-  waitFor(box(DialogMessage::MARRIAGE_SUCCESS));
-  EXPECT_EQ(gold(), before - 1000);
-  driver.click("MessageBox/okButton");
+  for (int request = 0; request < 2; request++) {
+    driver.click("MarriageDialog/" + text(UiText::LINK_LABEL_MARRIAGE_REQUEST));
+    driver.type("Robin");
+    driver.click("TextInputDialog/okButton");
+    waitFor(box(DialogMessage::MARRIAGE_SUCCESS));
+    EXPECT_EQ(gold(), before - 1000);  // a second permit is none, and costs nothing
+    driver.click("MessageBox/okButton");
+  }
   driver.click("MarriageDialog/cancelButton");
 
   server.order("level 5");

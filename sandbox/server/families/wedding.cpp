@@ -33,8 +33,9 @@ void openOffice(Game& game, Character& who, const MarriageOpenClientPacket& in) 
 
 MarriageReplyCode permit(Game& game, Character& who, const std::string& name) {
   if (!who.partner.empty()) return MarriageReplyCode::ALREADY_MARRIED;
-  if (amountOf(who.items, gold) < price) return MarriageReplyCode::NOT_ENOUGH_GOLD;
   if (name == who.name || !playing(game, name)) return MarriageReplyCode::WRONG_NAME;
+  if (who.mayMarry) return MarriageReplyCode::SUCCESS;  // the permit that it has is good for anybody
+  if (amountOf(who.items, gold) < price) return MarriageReplyCode::NOT_ENOUGH_GOLD;
   addTo(who.items, gold, -price);
   who.mayMarry = true;
   return MarriageReplyCode::SUCCESS;
