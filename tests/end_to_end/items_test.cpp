@@ -110,7 +110,7 @@ TEST_F(QuestsTest, StandInTheListUntilTheyAreHistory) {
   EXPECT_EQ(entries[1].description, "Tell the old sailor");
   EXPECT_EQ(entries[2].progress, 2);
 
-  client.ask<RecoverReplyServerPacket>(answerTo(talk(PLANKS), DialogReply::OK));
+  client.ask<RecoverReplyServerPacket>(answerTo(talk(), DialogReply::OK));
   EXPECT_EQ(carried(plank), 3);
   const auto history = client.ask<QuestListServerPacket>(QuestListClientPacket{.page = QuestPage::HISTORY});
   EXPECT_EQ(as<QuestListServerPacket::PageDataHistory>(history.pageData)->completedQuests->size(), 2u);

@@ -75,7 +75,7 @@ const std::map<int, Quest> quests{
 };
 
 using enum Character::Quest::Step;
-enum PageId { OFFER = 1, THANKS, REMINDER, PRAISE, MEMORY };
+enum PageId { MEMORY = 1, OFFER, THANKS, REMINDER, PRAISE };  // what the sailor would rather say stands later
 
 int stepOf(const Character& who, int quest) {
   const auto found = who.quests.find(quest);
@@ -129,15 +129,14 @@ void show(Character& who, int id, PageId page) {
                                            .dialogEntries = entries});
 }
 
-int firstUnfinished(const Character& who) {
-  const auto found =
-      std::ranges::find_if(quests, [&](const auto& quest) { return stepOf(who, quest.first) != FINISHED; });
-  return found == quests.end() ? quests.begin()->first : found->first;
+int mostUrgent(const Character& who) {
+  return std::ranges::max_element(quests, {}, [&](const auto& quest) { return pageFor(who, quest.first); })
+      ->first;
 }
 
 void talk(Game& game, Character& who, const QuestUseClientPacket& in) {
   if (!isServed(game, who, in.npcIndex, NpcType::QUEST)) return;
-  const int quest = in.questId ? int(in.questId) : firstUnfinished(who);
+  const int quest = in.questId ? int(in.questId) : mostUrgent(who);
   if (!quests.contains(quest)) return game.breach(*who.player, "an unknown quest");
   show(who, quest, pageFor(who, quest));
 }
