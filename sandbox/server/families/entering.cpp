@@ -119,9 +119,9 @@ const std::vector<std::string> news{"Welcome to Willowmere!",
                                     std::string(keysOfTheGame) + ".",
                                     "Double-click what you carry to wear, eat or drink it.",
                                     "Robin near the well answers whatever you say or ask.",
+                                    "Right-click Robin to trade or team up.",
                                     "Type .help for a list of orders to this server.",
                                     "Leave when you like: ./play saves everything you have.",
-                                    "",
                                     "",
                                     ""};
 
