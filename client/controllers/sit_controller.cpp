@@ -42,18 +42,19 @@ SitController::SitController(ClientSession& session) : session_(session) {
     session.state().entities.characterSitsOnFloor(p.playerId, p.direction, p.coords, false);
   });
   session.on<SitReplyServerPacket>([&session](const auto& p) {
+    session.state().actionTimers.sitGate = {};
     session.state().entities.characterSitsOnFloor(p.playerId, p.direction, p.coords, true);
   });
   session.on<ChairPlayerServerPacket>([&session](const auto& p) {
     session.state().entities.characterSitsOnChair(p.playerId, p.direction, p.coords, false);
   });
   session.on<ChairReplyServerPacket>([&session](const auto& p) {
-    session.state().actionTimers.questionGate = {};
+    session.state().actionTimers.sitGate = {};
     session.state().entities.characterSitsOnChair(p.playerId, p.direction, p.coords, true);
   });
   const auto standUp = [&session](const auto& p) {
     SessionState& state = session.state();
-    if (p.playerId == state.entities.ownPlayerId) state.actionTimers.questionGate = {};
+    if (p.playerId == state.entities.ownPlayerId) state.actionTimers.sitGate = {};
     state.entities.characterStandsUp(p.playerId, p.coords);
   };
   session.on<SitCloseServerPacket>(standUp);
@@ -62,13 +63,19 @@ SitController::SitController(ClientSession& session) : session_(session) {
   session.on<ChairRemoveServerPacket>(standUp);
 }
 
+bool SitController::begin() {
+  ActionTimerState& timers = session_.state().actionTimers;
+  if (!timers.actionGate.isFree() || !timers.sitGate.tryStart(pauseAfter::question)) return false;
+  timers.actionGate.setFor(pauseAfter::sitting);
+  timers.cancelCast();
+  return true;
+}
+
 void SitController::sitOnFloor() {
   using Request = SitRequestClientPacket;
-  SessionState& state = session_.state();
+  const SessionState& state = session_.state();
   const MapCharacter* own = state.entities.getOwnCharacter();
-  if (!own || own->sitState == SitState::CHAIR || state.warp) return;
-  if (!state.actionTimers.actionGate.tryStart(pauseAfter::sitting)) return;
-  state.actionTimers.cancelCast();
+  if (!own || own->sitState == SitState::CHAIR || state.warp || !begin()) return;
   if (own->sitState == SitState::FLOOR) return session_.send(Request{.sitAction = SitAction::STAND});
   session_.send(Request{
       .sitAction = SitAction::SIT,
@@ -84,11 +91,7 @@ bool SitController::canSitOn(TilePoint chair) const {
 
 void SitController::sitOnChair(TilePoint tile) {
   using Request = ChairRequestClientPacket;
-  ActionTimerState& timers = session_.state().actionTimers;
-  if (!canSitOn(tile) || !timers.actionGate.isFree() || !timers.questionGate.tryStart(pauseAfter::question))
-    return;
-  timers.actionGate.setFor(pauseAfter::sitting);
-  timers.cancelCast();
+  if (!canSitOn(tile) || !begin()) return;
   session_.send(Request{.sitAction = SitAction::SIT,
                         .sitActionData = Request::SitActionDataSit{.coords = {.x = tile.x, .y = tile.y}}});
 }
@@ -98,7 +101,7 @@ void SitController::leaveChair() {
   const MapCharacter* own = state.entities.getOwnCharacter();
   if (!own || own->sitState != SitState::CHAIR || state.warp) return;
   if (!state.actionTimers.actionGate.isFree()) return;
-  if (!state.actionTimers.questionGate.tryStart(pauseAfter::question)) return;
+  if (!state.actionTimers.sitGate.tryStart(pauseAfter::question)) return;
   session_.send(ChairRequestClientPacket{.sitAction = SitAction::STAND});
 }
 

@@ -16,6 +16,8 @@ public:
   void leaveChair();
 
 private:
+  bool begin();  // false: it is too early
+
   ClientSession& session_;
 };
 

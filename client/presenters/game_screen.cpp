@@ -96,9 +96,10 @@ void GameScreen::prepareStage() {
 }
 
 bool GameScreen::render(float seconds) {
-  const Cooldown& gate = game_.session.state().actionTimers.actionGate;
+  const ActionTimerState& timers = game_.session.state().actionTimers;
+  const bool isFree = timers.actionGate.isFree() && !timers.isHeld();
   if (hud_->isPlaying()) {
-    for (const KeyAction& action : hud_->keys->actions(gate.isFree())) act(action);
+    for (const KeyAction& action : hud_->keys->actions(isFree)) act(action);
   } else {
     hud_->keys->dropPress();
   }

@@ -22,13 +22,18 @@ struct CastState {
 struct ActionTimerState {
   Cooldown actionGate;  // steps, turns, sitting, attacks and spells
   Cooldown emoteGate, refreshGate;
-  Cooldown questionGate;       // closed while the server is asked for a chair, a chest, a board or the like
+  Cooldown questionGate;       // closed while the server is asked for a chest, a board or the like
+  Cooldown sitGate;            // closed while the server is asked to let the player sit down or stand up
   Cooldown viewGate;           // closed while the server is asked where everybody stands
   Cooldown requestGate;        // party and trade
   TimestampWindow chatWindow;  // of sent lines
   CastState castState;
   bool frozen = false;  // by the server
   bool noWall = false;  // walls do not stop the player
+
+  // From steps, turns, attacks and spells. Until the answer the player may sit already, though he sees
+  // himself standing.
+  bool isHeld() const { return frozen || !sitGate.isFree(); }
 
   void cancelCast() {
     if (castState.pendingCast) castState.pendingCast->cancel();

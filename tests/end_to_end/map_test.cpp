@@ -117,6 +117,21 @@ TEST_F(MapTest, ADayInTown) {
   walk(LEFT);
 }
 
+TEST_F(MapTest, WhoTurnsAwayFromAChairBeforeItAnswersGetsUpFromIt) {
+  warpTo({1, 17, 23});
+  driver.step(30);
+  server.hold<ChairReplyServerPacket>();
+  press(UP);
+  until([&] { return character().sitting == SitState::CHAIR; });
+  release(UP);
+  driver.step(25);
+  press(DOWN);
+  driver.step(5);
+  server.release();
+  until([&] { return character().sitting == SitState::STAND; });
+  release(DOWN);
+}
+
 TEST_F(MapTest, SaysWhyItGoesNoFurther) {
   warpTo({1, 13, 26});
   driver.step(20);

@@ -66,19 +66,27 @@ TEST_F(WalkControllerTest, OfTheArrowsTheLastOneThatLeadsSomewhereCounts) {
   EXPECT_EQ(pressBoth(), "CHAIR_REQUEST");
 }
 
-TEST_F(WalkControllerTest, AsksForAChairOnceUntilTheAnswerComes) {
+TEST_F(WalkControllerTest, WhoSitsDownOrStandsUpWaitsForTheAnswer) {
   map->tileSpecs[ahead] = TileSpec::CHAIR_ALL;
-  const ChairReplyServerPacket sat{.playerId = own, .coords = at(ahead), .direction = RIGHT};
-  const ChairCloseServerPacket stood{.playerId = own, .coords = at(here)};
+  const auto doEverything = [this] {
+    pass(2000);
+    controllers.sit.sitOnFloor();
+    controllers.attack.attack();
+    return press(RIGHT) + press(DOWN);
+  };
   EXPECT_EQ(press(RIGHT), "CHAIR_REQUEST");
-  pass(2000);
-  EXPECT_EQ(press(RIGHT), "");
-  receive(sat);
+  EXPECT_EQ(doEverything(), "");
+  receive(ChairReplyServerPacket{.playerId = own, .coords = at(ahead), .direction = RIGHT});
   EXPECT_EQ(press(RIGHT), "CHAIR_REQUEST");  // to leave it
-  pass(2000);
-  EXPECT_EQ(press(RIGHT), "");
-  receive(stood);
-  EXPECT_EQ(press(RIGHT), "CHAIR_REQUEST");
+  EXPECT_EQ(doEverything(), "");
+  receive(ChairCloseServerPacket{.playerId = own, .coords = at(here)});
+  for (int i = 0; i < 2; i++) {
+    EXPECT_EQ(doEverything(), "SIT_REQUEST");
+    EXPECT_EQ(doEverything(), "");
+    if (i == 0) receive(SitReplyServerPacket{.playerId = own, .coords = at(here), .direction = RIGHT});
+  }
+  receive(SitCloseServerPacket{.playerId = own, .coords = at(here)});
+  EXPECT_EQ(press(DOWN), "FACE_PLAYER");
 }
 
 TEST_F(WalkControllerTest, OthersAndTheEndOfTheMapStopIt) {
