@@ -21,9 +21,12 @@ std::vector<int> takeSome(std::vector<int>& ids) {
   return taken;
 }
 
-// A late answer shows the player where he asked for it, though he has walked on since.
+// A late answer shows the player where he asked for it, though he has walked on since. What comes some
+// seconds later is none.
 NearbyInfo withOwnSteps(SessionState& state, NearbyInfo nearby) {
+  constexpr std::int64_t patience = 3'000'000'000;
   auto& askedAt = state.refreshedAt;
+  if (FrameClock::get().nanos >= state.actionTimers.refreshGate.nextAllowed + patience) askedAt.clear();
   const MapCharacter* own = state.entities.getOwnCharacter();
   for (MapCharacter& shown : nearby.characters.value) {
     if (!own || shown.playerId != own->playerId) continue;
@@ -64,7 +67,7 @@ void RangeController::askForUnknown() {
 void RangeController::refresh() {
   SessionState& state = session_.state();
   const MapCharacter* own = state.entities.getOwnCharacter();  // the server would show a dead one standing
-  if (!own || !state.actionTimers.refreshGate.tryStart(refreshTime)) return;
+  if (!own || state.warp || !state.actionTimers.refreshGate.tryStart(refreshTime)) return;
   state.actionTimers.viewGate.setFor(refreshTime);  // until the answer he may stand elsewhere than he sees
   state.refreshedAt.push_back(own->coords);
   session_.send(RefreshRequestClientPacket{});

@@ -75,6 +75,7 @@ void WarpController::arrive(const WarpAgreeServerPacket& packet) {
   SessionState& state = session_.state();
   state.warp.reset();
   state.actionTimers.sitGate = {};  // what was asked for at the old place gets no answer any more
+  state.refreshedAt.clear();
   WarpEffect effect = WarpEffect::NONE;
   bool isSameMap = true;
   if (const auto* other = as<WarpAgreeServerPacket::WarpTypeDataMapSwitch>(packet.warpTypeData)) {

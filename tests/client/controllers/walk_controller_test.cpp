@@ -195,17 +195,30 @@ TEST_F(WalkControllerTest, StaysWhereItMustStay) {
 }
 
 TEST_F(WalkControllerTest, StandsWhileTheViewIsRefreshedButNotForLong) {
-  controllers.range.refresh();
-  EXPECT_EQ(press(RIGHT), "REFRESH_REQUEST");
-  pass(1200);  // without an answer
-  EXPECT_EQ(press(RIGHT), "WALK_PLAYER");
-  const auto placeAfter = [&](const RefreshReplyServerPacket& reply) {
-    receive(reply);
+  const auto refreshAndStep = [this] {
+    controllers.range.refresh();
+    EXPECT_EQ(press(RIGHT), "REFRESH_REQUEST");
+    pass(1200);  // without an answer
+    EXPECT_EQ(press(RIGHT), "WALK_PLAYER");
+  };
+  const auto placeAfterReply = [this](TilePoint shown) {
+    receive(RefreshReplyServerPacket{.nearby = nearby(character(own, "Me", shown))});
     return TilePoint(state().entities.getOwnCharacter()->coords);
   };
-  const RefreshReplyServerPacket reply{.nearby = nearby(character(own, "Me", here))};
-  EXPECT_EQ(placeAfter(reply), ahead);  // the late answer
-  EXPECT_EQ(placeAfter(reply), here);   // a correction
+  const TilePoint second{12, 10};
+  refreshAndStep();
+  refreshAndStep();
+  EXPECT_EQ(placeAfterReply(here), second);  // the late answers
+  EXPECT_EQ(placeAfterReply(ahead), second);
+  EXPECT_EQ(placeAfterReply(here), here);  // a correction
+
+  pass(1000);
+  refreshAndStep();
+  pass(3000);
+  EXPECT_EQ(placeAfterReply(here), here);  // no answer is that late
+  refreshAndStep();
+  receive(WarpAgreeServerPacket{.warpType = WarpType::LOCAL, .nearby = nearby(character(own, "Me", second))});
+  EXPECT_EQ(placeAfterReply(here), here);
 }
 
 TEST_F(WalkControllerTest, AsksForThoseWhoCameIntoView) {
