@@ -19,7 +19,7 @@ constexpr int ranks = 9;
 struct Answer {
   GuildReplyCode code;
   Notice notice;
-  std::string GuildState::*member = nullptr;  // whom it is about
+  bool isAboutMember = false;
 };
 
 using enum GuildReplyCode;
@@ -39,11 +39,11 @@ constexpr Answer answers[] = {
     {NOT_FOUND, Notice::GUILD_NOT_FOUND},
     {UPDATED, Notice::GUILD_UPDATED},
     {RANKS_UPDATED, Notice::GUILD_UPDATED},
-    {REMOVE_LEADER, Notice::GUILD_KICK_LEADER, &GuildState::kickedMember},
-    {REMOVE_NOT_MEMBER, Notice::GUILD_KICK_NOT_MEMBER, &GuildState::kickedMember},
-    {REMOVED, Notice::GUILD_MEMBER_KICKED, &GuildState::kickedMember},
-    {RANKING_LEADER, Notice::GUILD_RANK_LEADER, &GuildState::rankedMember},
-    {RANKING_NOT_MEMBER, Notice::GUILD_RANK_NOT_MEMBER, &GuildState::rankedMember},
+    {REMOVE_LEADER, Notice::GUILD_KICK_LEADER, true},
+    {REMOVE_NOT_MEMBER, Notice::GUILD_KICK_NOT_MEMBER, true},
+    {REMOVED, Notice::GUILD_MEMBER_KICKED, true},
+    {RANKING_LEADER, Notice::GUILD_RANK_LEADER, true},
+    {RANKING_NOT_MEMBER, Notice::GUILD_RANK_NOT_MEMBER, true},
 };
 
 }  // namespace
@@ -65,7 +65,7 @@ GuildController::GuildController(ClientSession& session, Deals& deals) : session
   });
   session.on<GuildAcceptServerPacket>(
       [&session](const auto& packet) { session.state().player.guildRank = packet.rank; });
-  session.on<GuildKickServerPacket>([this](const auto&) { onLeft(); });
+  deals.onAnswer<GuildKickServerPacket>([this](const auto&) { onLeft(); });
   session.on<GuildReportServerPacket>(
       [this](const auto& packet) { listeners.notifyListeners(&GuildView::showGuildInfo, packet); });
   session.on<GuildTellServerPacket>([this](const auto& packet) {
@@ -88,6 +88,7 @@ GuildController::GuildController(ClientSession& session, Deals& deals) : session
 void GuildController::onReply(const Reply& reply) {
   const SessionState& state = session_.state();
   const GuildReplyCode code = reply.replyCode;
+  if (code >= UPDATED) deals_.finish();  // it answers a change
   if (code == UPDATED) listeners.notifyListeners(&GuildView::showUpdated);
   if (const auto* request = as<Reply::ReplyCodeDataJoinRequest>(reply.replyCodeData)) {
     listeners.notifyListeners(&GuildView::confirmJoinRequest, request->playerId, request->name);
@@ -101,7 +102,7 @@ void GuildController::onReply(const Reply& reply) {
     listeners.notifyListeners(&GuildView::addCandidate, state.player.name);
   } else if (const auto* answer = std::ranges::find(answers, code, &Answer::code);
              answer != std::end(answers)) {
-    session_.tell(answer->notice, answer->member ? state.guild.*answer->member : "");
+    session_.tell(answer->notice, answer->isAboutMember ? state.guild.member : "");
   }
 }
 
@@ -177,6 +178,16 @@ bool GuildController::requestJoin(const std::string& tag, const std::string& rec
   return true;
 }
 
+template <class Packet> void GuildController::change(Packet packet, const std::string& member) {
+  deals_.inTurn([=, this]() mutable {
+    SessionState& state = session_.state();
+    if (!state.player.isInGuild()) return;
+    state.guild.member = member;
+    packet.sessionId = state.sessionId;
+    deals_.ask(packet);
+  });
+}
+
 void GuildController::acceptCreateRequest(int playerId) {
   session_.send(GuildAcceptClientPacket{.playerId = playerId});
 }
@@ -186,7 +197,7 @@ void GuildController::acceptJoinRequest(int playerId) {
 
 bool GuildController::leaveGuild() {
   if (!checkInGuild()) return false;
-  session_.send(GuildRemoveClientPacket{.sessionId = session_.state().sessionId});
+  change(GuildRemoveClientPacket{});
   return true;
 }
 
@@ -222,9 +233,8 @@ void GuildController::requestBank() {
 bool GuildController::updateDescription(const std::string& description) {
   using Request = GuildAgreeClientPacket;
   if (!checkGuildLeader() || std::ssize(description) > longestGuildDescription) return false;
-  session_.send(Request{.sessionId = session_.state().sessionId,
-                        .infoType = GuildInfoType::DESCRIPTION,
-                        .infoTypeData = Request::InfoTypeDataDescription{.description = description}});
+  change(Request{.infoType = GuildInfoType::DESCRIPTION,
+                 .infoTypeData = Request::InfoTypeDataDescription{.description = description}});
   return true;
 }
 
@@ -232,32 +242,27 @@ bool GuildController::updateRanks(const std::vector<std::string>& names) {
   using Request = GuildAgreeClientPacket;
   const auto isLong = [](const std::string& name) { return std::ssize(name) > longestRankName; };
   if (!checkGuildLeader() || std::ssize(names) != ranks || std::ranges::any_of(names, isLong)) return false;
-  session_.send(Request{.sessionId = session_.state().sessionId,
-                        .infoType = GuildInfoType::RANKS,
-                        .infoTypeData = Request::InfoTypeDataRanks{.ranks = names}});
+  change(
+      Request{.infoType = GuildInfoType::RANKS, .infoTypeData = Request::InfoTypeDataRanks{.ranks = names}});
   return true;
 }
 
 bool GuildController::setMemberRank(const std::string& memberName, int rank) {
   if (memberName.empty() || rank < 0 || rank > lastGuildRank) return session_.refuse(Notice::FORM_INCOMPLETE);
   if (!checkGuildLeader()) return false;
-  SessionState& state = session_.state();
-  state.guild.rankedMember = memberName;
-  session_.send(GuildRankClientPacket{.sessionId = state.sessionId, .rank = rank, .memberName = memberName});
+  change(GuildRankClientPacket{.rank = rank, .memberName = memberName}, memberName);
   return true;
 }
 
 bool GuildController::kickMember(const std::string& memberName) {
   if (memberName.empty()) return session_.refuse(Notice::FORM_INCOMPLETE);
-  SessionState& state = session_.state();
-  state.guild.kickedMember = memberName;
-  session_.send(GuildKickClientPacket{.sessionId = state.sessionId, .memberName = memberName});
+  change(GuildKickClientPacket{.memberName = memberName}, memberName);
   return true;
 }
 
 bool GuildController::disbandGuild() {
   if (!checkGuildLeader()) return false;
-  session_.send(GuildJunkClientPacket{.sessionId = session_.state().sessionId});
+  change(GuildJunkClientPacket{});
   return true;
 }
 

@@ -78,6 +78,8 @@ private:
   bool checkTag(const std::string&);
   bool checkFoundersGold();
   void requestInfo(GuildInfoType);
+  // One after the other: the answer does not say whom it is about.
+  template <class Packet> void change(Packet, const std::string& member = "");
 
   ClientSession& session_;
   Deals& deals_;

@@ -65,8 +65,8 @@ struct CitizenshipState {
 };
 
 struct GuildState {
-  std::string tag, name, description;      // of the guild that the player is founding
-  std::string kickedMember, rankedMember;  // whom the last such request was about
+  std::string tag, name, description;  // of the guild that the player is founding
+  std::string member;                  // whom the last change was about
   std::int64_t bankBalance = 0;
 };
 

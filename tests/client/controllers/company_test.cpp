@@ -168,12 +168,30 @@ TEST_F(CompanyTest, OnlyItsLeadersManageAGuild) {
   EXPECT_FALSE(guild.setMemberRank("", 3));
   EXPECT_EQ(notes.take(), "FORM_INCOMPLETE, FORM_INCOMPLETE, FORM_INCOMPLETE");
   EXPECT_EQ(sent(), "");
-  EXPECT_TRUE(guild.kickMember("bert"));
-  receive(reply(GuildReplyCode::RANKING_LEADER), reply(GuildReplyCode::REMOVED),
-          reply(GuildReplyCode::UPDATED));
-  EXPECT_EQ(notes.take(), "GUILD_RANK_LEADER anna, GUILD_MEMBER_KICKED bert, showUpdated, GUILD_UPDATED");
-  receive(GuildKickServerPacket{});
+}
+
+TEST_F(CompanyTest, AGuildIsChangedOnceAtATimeSinceNoAnswerNamesTheMember) {
+  auto& guild = controllers.guild;
+  joinGuild(1);
+  guild.setMemberRank("anna", 3);
+  guild.updateDescription("New");
+  guild.kickMember("bert");
+  guild.kickMember("carl");
+  guild.leaveGuild();
+  guild.kickMember("dora");
+  const auto answer = [&](const auto& packet) {
+    const std::string asked = sentSoFar();
+    receive(packet);
+    return asked + ": " + notes.take();
+  };
+  using enum GuildReplyCode;
+  EXPECT_EQ(answer(reply(RANKING_LEADER)), "GUILD_RANK: GUILD_RANK_LEADER anna");
+  EXPECT_EQ(answer(reply(UPDATED)), "GUILD_AGREE: showUpdated, GUILD_UPDATED");
+  EXPECT_EQ(answer(reply(REMOVED)), "GUILD_KICK: GUILD_MEMBER_KICKED bert");
+  EXPECT_EQ(answer(reply(REMOVE_NOT_MEMBER)), "GUILD_KICK: GUILD_KICK_NOT_MEMBER carl");
+  EXPECT_EQ(answer(GuildKickServerPacket{}), "GUILD_REMOVE: ");
   EXPECT_FALSE(state().player.isInGuild());
+  EXPECT_EQ(sent(), "");
 }
 
 TEST_F(CompanyTest, AGuildHasMembersAndGold) {
