@@ -67,8 +67,10 @@ void RangeController::askForUnknown() {
 void RangeController::refresh() {
   SessionState& state = session_.state();
   const MapCharacter* own = state.entities.getOwnCharacter();  // the server would show a dead one standing
-  if (!own || state.warp || !state.actionTimers.refreshGate.tryStart(refreshTime)) return;
-  state.actionTimers.viewGate.setFor(refreshTime);  // until the answer he may stand elsewhere than he sees
+  ActionTimerState& timers = state.actionTimers;
+  // Who is being moved or seated would remember another place than the server will show.
+  if (!own || state.warp || !timers.sitGate.isFree() || !timers.refreshGate.tryStart(refreshTime)) return;
+  timers.viewGate.setFor(refreshTime);  // until the answer he may stand elsewhere than he sees
   state.refreshedAt.push_back(own->coords);
   session_.send(RefreshRequestClientPacket{});
 }

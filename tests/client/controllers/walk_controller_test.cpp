@@ -72,6 +72,7 @@ TEST_F(WalkControllerTest, WhoSitsDownOrStandsUpWaitsForTheAnswer) {
     pass(2000);
     controllers.sit.sitOnFloor();
     controllers.attack.attack();
+    controllers.range.refresh();
     return press(RIGHT) + press(DOWN);
   };
   EXPECT_EQ(press(RIGHT), "CHAIR_REQUEST");
