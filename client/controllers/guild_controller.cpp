@@ -179,11 +179,11 @@ bool GuildController::requestJoin(const std::string& tag, const std::string& rec
 }
 
 template <class Packet> void GuildController::change(Packet packet, const std::string& member) {
-  deals_.inTurn([=, this]() mutable {
+  packet.sessionId = session_.state().sessionId;
+  deals_.inTurn(&SessionState::sessionId, [=, this] {
     SessionState& state = session_.state();
     if (!state.player.isInGuild()) return;
     state.guild.member = member;
-    packet.sessionId = state.sessionId;
     deals_.ask(packet);
   });
 }
