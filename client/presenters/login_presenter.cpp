@@ -17,7 +17,9 @@ LoginPresenter::LoginPresenter(MenuRoot& root, ClientSession& clientSession, Con
                      login.listeners.subscribe(*this)} {
   const MainMenu& mainMenu = *menu_.mainMenu;
   onChange(*mainMenu.createAccountButton, [this] { connectFor([this] { menu_.showAccountForm(); }); });
-  onChange(*mainMenu.playButton, [this] { connectFor([this] { menu_.mainMenu->showLogin(); }); });
+  onChange(*mainMenu.playButton, [this] {
+    if (!menu_.mainMenu->loginWindow->isOpen()) connectFor([this] { menu_.mainMenu->showLogin(); });
+  });
   onChange(*menu_.corner->cornerButton, [this] { goBack(); });
 
   const LoginWindow& box = *mainMenu.loginWindow;
@@ -41,6 +43,7 @@ void LoginPresenter::goBack() {
 }
 
 void LoginPresenter::connectFor(Callback<void()> step) {
+  menu_.mainMenu->loginWindow->close();  // it is no way in until there is a connection
   forgetQuestion();
   nextStep_ = std::move(step);
   session_.connect();

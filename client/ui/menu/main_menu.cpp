@@ -25,7 +25,6 @@ LoginWindow::LoginWindow(const UiContext& context)
 }
 
 void LoginWindow::open(Actor& menu) {
-  close();
   GameWindow::open(menu);
   setPosition(255, 28);
   nameField->takeKeyboardFocus();
