@@ -128,6 +128,12 @@ bool Actor::isOver() const {
   return s && s->isOver(*this);
 }
 
+void Actor::dropDoubleClick() const {
+  Stage* s = stage();
+  const Actor* pointed = s ? s->hit(s->pointer().x, s->pointer().y) : nullptr;
+  if (pointed && pointed->isInside(this)) s->dropDoubleClick();
+}
+
 void Actor::takeKeyboardFocus() {
   Stage* s = stage();
   if (!s) return;

@@ -16,7 +16,8 @@ TEST_F(PartyTest, TheOneWhoInvitesLeadsAndRemoves) {
   waitFor("PartyPanel/robinRow");
   see("party");
   EXPECT_EQ(driver.text("PartyPanel/countLabel"), "2");
-  driver.click("PartyPanel/robinRow/removeButton");
+  server.slow(300);
+  driver.click("PartyPanel/robinRow/removeButton", 0, 2);
   until([&] { return driver.text("PartyPanel/countLabel") == "0"; });
 }
 

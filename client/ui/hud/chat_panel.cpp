@@ -161,6 +161,7 @@ void ChatPanel::closeConversation(const std::string& partner) {
   const auto closed = conversationWith(partner);
   if (closed == tabs_.end()) return;
   const auto button = closed->button;
+  dropDoubleClick();
   tabs_.erase(closed);
   button->remove();
   choice_.remove(button.get());  // when it was shown, the first tab is now

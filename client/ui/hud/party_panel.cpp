@@ -62,7 +62,10 @@ void PartyPanel::putMember(const PartyMember& member, bool canBeRemoved) {
   std::shared_ptr<Row>& row = rows_[member.playerId];
   if (!row) {
     row = make<Row>(ui);
-    onChange(*row->removeButton, [this, id = *member.playerId] { removalAsked(id); });
+    onChange(*row->removeButton, [this, &button = *row->removeButton, id = *member.playerId] {
+      button.setDisabled(true);  // asked once; news of the member enable it again
+      removalAsked(id);
+    });
     list_->addActor(row);
   }
   row->show(member);
@@ -71,6 +74,7 @@ void PartyPanel::putMember(const PartyMember& member, bool canBeRemoved) {
 }
 
 void PartyPanel::removeMember(int playerId) {
+  dropDoubleClick();
   const auto row = rows_.extract(playerId);
   if (row) row.mapped()->remove();
   showCount();

@@ -89,10 +89,6 @@ Actor* GameWindow::hit(float x, float y, bool touchableOnly) {
   return visible && modal && touchable == Touchable::ENABLED ? this : nullptr;
 }
 
-void GameWindow::dropDoubleClick() const {
-  if (Stage* stage = this->stage()) stage->dropDoubleClick();
-}
-
 void GameWindow::parentChanged(Actor* now) {
   Table::parentChanged(now);
   if (!now) reset();

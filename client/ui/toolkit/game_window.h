@@ -30,7 +30,6 @@ protected:
   virtual void writeTexts() {}  // each time before it opens: in the language that is chosen by now
   virtual void reset() {}       // each time it has left its layer: what must not stay in it
   void parentChanged(Actor* now) override;
-  void dropDoubleClick() const;  // other buttons lie under the mouse now
 
 private:
   struct Drag;

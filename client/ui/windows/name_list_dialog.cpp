@@ -25,7 +25,12 @@ void NameListDialog::showNames(const std::string& owner, const std::set<std::str
     row->pad(0, 8, 0, 8);
     onClick(*row, [this, name] { onChoose(name); });
     onClick(
-        *row, [this, name] { onRemove(name); }, 1);
+        *row,
+        [this, name] {
+          dropDoubleClick();
+          onRemove(name);
+        },
+        1);
     rows.push_back(row);
   }
   setContent(columnOf(std::move(rows)));
