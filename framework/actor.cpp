@@ -222,11 +222,12 @@ void Actor::drawChild(Actor& child, Batch& batch, float x, float y, float parent
 void Actor::drawOutline(Batch& batch, float x, float y) {
   if (width_ < 1 || height_ < 1) return;
   const float right = x + width_ - 1, top = y + height_ - 1;
-  const Colour green = {0, 1, 0, 1};
-  batch.line({x, y}, {right, y}, green);
-  batch.line({x, top}, {right, top}, green);
-  batch.line({x, y}, {x, top}, green);
-  batch.line({right, y}, {right, top}, green);
+  outline(batch, {{x, y}, {right, y}, {right, top}, {x, top}});
+}
+
+void Actor::outline(Batch& batch, const std::vector<Vec2>& corners) {
+  for (Vec2 from = corners.back(); const Vec2 to : corners)
+    batch.line(std::exchange(from, to), to, {0, 1, 0});
 }
 
 Actor* Actor::hit(float x, float y, bool touchableOnly) {

@@ -55,6 +55,19 @@ std::optional<TilePoint> mapObjectAt(const LoadedMap& map, Vec2 pixel) {
   return {};
 }
 
+TileIndex<int> mapObjects(const LoadedMap& map) {
+  TileIndex<int> heights;
+  const auto collect = [&](const auto& index) {
+    for (const auto& [tile, found] : index) {
+      if (const auto height = heightOfObject(map, tile)) heights[tile] = *height;
+    }
+  };
+  collect(map.warps);
+  collect(map.tileSpecs);
+  collect(map.signs);
+  return heights;
+}
+
 void fireObjectClick(Actor& from, const LoadedMap& map, TilePoint tile) {
   const auto spec = map.tileSpecAt(tile);
   if (map.hasDoorAt(tile)) {

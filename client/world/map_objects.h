@@ -12,6 +12,7 @@ std::optional<CursorKind> cursorKindAt(const MapEntities&, TilePoint);  // none:
 
 // The door, board, jukebox or sign that is seen at this pixel of the world. Some are higher than their tile.
 std::optional<TilePoint> mapObjectAt(const LoadedMap&, Vec2 pixel);
+TileIndex<int> mapObjects(const LoadedMap&);  // all of them, and how many tiles each is higher than its own
 void fireObjectClick(Actor& from, const LoadedMap&, TilePoint);  // an event of events.h
 
 }  // namespace pavrek

@@ -73,6 +73,7 @@ private:
   void showHiddenSpike(TilePoint);  // as long as a player stands there
   void placeSounds(const LoadedMap&);
   void play(Animation);
+  void drawOutline(Batch&, float x, float y) override;  // and the tiles of things on the map
   void moveCamera();
   void moveCursor();
   void clickMap(const Event&);

@@ -164,6 +164,17 @@ TEST_F(WorldViewTest, ClicksNameWhatTheyHit) {
                   "object 21 25 ", "object 21 25 ", "object 28 16 ", "door 19 13 ", "menu 0 2 ", "npc 7 "));
 }
 
+TEST_F(WorldViewTest, TheLinesOfF10ShowWhatCanBeClicked) {
+  stand(own, {20, 18});
+  world->addGroundItem(itemAt(9, 3, {18, 21}));
+  driver.key(Key::F10);
+  const Pixmap picture = static_cast<GameStage*>(application.screen()->stage())->pass().frame().read();
+  for (const auto& [x, y] : {std::pair{18, 21}, {22, 19}, {25, 19}, {23, 17}, {16, 17}, {15, 16}, {19, 13}}) {
+    const Vec2 middle = middleOf({x, y});
+    EXPECT_EQ(picture.pixel(toInt(middle.x - 16), 479 - toInt(middle.y + 8)), 0x00ff00ffu) << x << ", " << y;
+  }
+}
+
 TEST_F(WorldViewTest, ATitleIsNoLongerThanItsSign) {
   LoadedMap map;
   map.signs[{1, 1}] = {.stringData = "Inn", .titleLength = 4};
