@@ -11,6 +11,7 @@
 #include "sandbox/data/art/things.h"
 #include "sandbox/data/graphics.h"
 #include "sandbox/data/interface/sheets.h"
+#include "sandbox/data/records.h"
 
 namespace pavrek::sandbox {
 namespace {
@@ -210,8 +211,9 @@ Pictures itemPictures() {
     all[bitmapId(graphic, 2)] = onGround;
     all[bitmapId(graphic, 2, 1)] = icon;
   };
-  for (int graphic = 1; graphic <= itemGraphics; graphic++)
-    add(graphic, groundItem(graphic), itemIcon(graphic));
+  const int last = itemGraphic(static_cast<int>(itemRecords().size()));
+  for (int graphic = 1; graphic <= last; graphic++)
+    if (const Picture icon = itemIcon(graphic); icon.w) add(graphic, groundItem(graphic), icon);
   for (int size = 0; size < goldGraphics; size++)
     add(firstGoldGraphic + size, goldPile(size), goldPile(size));
   return all;

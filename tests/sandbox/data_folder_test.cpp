@@ -46,6 +46,7 @@ std::map<int, Pixmap> readLibrary(const std::string& file) {
 struct Group {  // bitmaps that the program asks for: 101 + (graphic - 1) * size + index
   int library, size;
   std::vector<int> graphics, indexes;
+  std::string of = {};
 };
 
 std::vector<int> upTo(int count, int first = 0) {
@@ -55,9 +56,11 @@ std::vector<int> upTo(int count, int first = 0) {
 }
 
 std::vector<Group> expectedGroups() {
-  std::vector<Group> groups{{4, 1, upTo(31, 1), {0}},      {6, 1, upTo(20, 1), {0}},
-                            {8, 1, upTo(8, 1), {0}},       {23, 2, upTo(50, 1), {0, 1}},
-                            {23, 2, upTo(5, 135), {0, 1}}, {25, 1, upTo(14, 1), {0}}};
+  std::vector<Group> groups{{4, 1, upTo(31, 1), {0}},
+                            {6, 1, upTo(20, 1), {0}},
+                            {8, 1, upTo(8, 1), {0}},
+                            {23, 2, upTo(5, 135), {0, 1}},
+                            {25, 1, upTo(14, 1), {0}}};
   for (int gender : {0, 1}) {
     groups.push_back({9 + gender, 4, upTo(200, 1), upTo(4)});
     groups.push_back({11 + gender, 40, {1, 2}, upTo(16)});
@@ -68,9 +71,11 @@ std::vector<Group> expectedGroups() {
     groups.push_back({19 + gender, 50, {1, 2}, upTo(16)});
     groups.push_back({19 + gender, 50, {10, 11}, upTo(4)});
   }
-  Group npcs{21, 40, {}, upTo(18)};
-  for (const NpcRecord& npc : npcRecords()) npcs.graphics.push_back(npc.graphic);
-  groups.push_back(npcs);
+  for (const NpcRecord& npc : npcRecords())
+    groups.push_back({21, 40, {npc.graphic}, upTo(18), " of " + npc.name});
+  int id = 0;
+  for (const ItemRecord& item : itemRecords())
+    groups.push_back({23, 2, {itemGraphic(++id)}, {0, 1}, " of " + item.name});
   return groups;
 }
 
@@ -126,7 +131,7 @@ TEST_F(DataFolder, HoldsAllThatTheProgramLoads) {
       for (int index : group.indexes) {
         const int id = 101 + (graphic - 1) * group.size + index;
         EXPECT_TRUE(libraries[group.library].contains(id))
-            << "library " << group.library << ", bitmap " << id;
+            << "library " << group.library << " has no bitmap " << id << group.of;
       }
   expectCutsInside(menuSheets(), libraries[1]);
   expectCutsInside(gameSheets(), libraries[2]);

@@ -4,7 +4,7 @@
 namespace pavrek::sandbox {
 
 // In the units of the icon: 23, 49, 75 or 101 along each side.
-void paintItem(const Easel&, int graphic);
+bool paintItem(const Easel&, int graphic);  // false: it has no picture
 
 void paintCoin(const Easel&, Point centre);
 

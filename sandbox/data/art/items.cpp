@@ -25,7 +25,7 @@ Slots slotsOf(int graphic) {
 Picture itemIcon(int graphic) {
   const Slots slots = slotsOf(graphic);
   Picture t(26 * slots.w - 3, 26 * slots.h - 3);
-  paintItem({.t = t}, graphic);
+  if (!paintItem({.t = t}, graphic)) return {};
   outline(t, ink);
   return t;
 }

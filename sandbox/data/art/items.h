@@ -4,7 +4,7 @@
 
 namespace pavrek::sandbox {
 
-inline constexpr int itemGraphics = 50, firstGoldGraphic = 135, goldGraphics = 5;
+inline constexpr int firstGoldGraphic = 135, goldGraphics = 5;
 
 Picture itemIcon(int graphic);
 Picture groundItem(int graphic);

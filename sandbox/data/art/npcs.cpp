@@ -1,6 +1,7 @@
 #include "sandbox/data/art/npcs.h"
 
-#include <algorithm>
+#include <stdexcept>
+#include <string>
 
 #include "sandbox/data/art/figure.h"
 
@@ -24,8 +25,9 @@ const std::vector<NpcShape>& npcShapes() {
 }
 
 const NpcShape& npcShape(int graphic) {
-  const auto& shapes = npcShapes();
-  return *std::find_if(shapes.begin(), shapes.end(), [&](const NpcShape& s) { return s.graphic == graphic; });
+  for (const NpcShape& shape : npcShapes())
+    if (shape.graphic == graphic) return shape;
+  throw std::out_of_range("NPC graphic " + std::to_string(graphic) + " has no row in npcShapes()");
 }
 
 namespace {

@@ -210,8 +210,8 @@ bool paintSmallItem(const Easel& e, int graphic) {
   }
 }
 
-void paintItem(const Easel& e, int graphic) {
-  if (!paintSmallItem(e, graphic) && !paintLargeItem(e, graphic)) paintGarment(e, graphic);
+bool paintItem(const Easel& e, int graphic) {
+  return paintSmallItem(e, graphic) || paintLargeItem(e, graphic) || paintGarment(e, graphic);
 }
 
 }  // namespace pavrek::sandbox
