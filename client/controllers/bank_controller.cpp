@@ -22,7 +22,7 @@ std::int64_t mostToMove(std::int64_t from, std::int64_t to) {
 
 BankController::BankController(ClientSession& session, Deals& deals) : session_(session), deals_(deals) {
   session.on<BankOpenServerPacket>([this, &session](const auto& packet) {
-    session.state().sessionId = packet.sessionId;
+    session.state().beginService(packet.sessionId);
     session.state().bank = {.goldInBank = packet.goldBank, .lockerUpgrades = packet.lockerUpgrades};
     listeners.notifyListeners(&BankView::showBank);
   });

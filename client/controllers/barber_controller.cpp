@@ -11,7 +11,7 @@ namespace pavrek {
 
 BarberController::BarberController(ClientSession& session, Deals& deals) : session_(session), deals_(deals) {
   session.on<BarberOpenServerPacket>([this, &session](const auto& packet) {
-    session.state().sessionId = packet.sessionId;
+    session.state().beginService(packet.sessionId);
     listeners.notifyListeners(&BarberView::showBarberWindow);
   });
   deals.onAnswer<BarberAgreeServerPacket>([this, &session](const auto& packet) {

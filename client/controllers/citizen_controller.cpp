@@ -9,7 +9,7 @@ namespace pavrek {
 
 CitizenController::CitizenController(ClientSession& session) : session_(session) {
   session.on<CitizenOpenServerPacket>([this, &session](const auto& packet) {
-    session.state().sessionId = packet.sessionId;
+    session.state().beginService(packet.sessionId);
     session.state().citizenship = {
         .innHomeId = packet.homeId, .currentHomeId = packet.currentHomeId, .questions = packet.questions};
     listeners.notifyListeners(&CitizenView::showCitizenDialog);

@@ -50,7 +50,7 @@ constexpr Answer answers[] = {
 
 GuildController::GuildController(ClientSession& session, Deals& deals) : session_(session), deals_(deals) {
   session.on<GuildOpenServerPacket>([this, &session](const auto& packet) {
-    session.state().sessionId = packet.sessionId;
+    session.state().beginService(packet.sessionId);
     listeners.notifyListeners(&GuildView::openGuildDialog);
   });
   session.on<Reply>([this](const Reply& reply) { onReply(reply); });

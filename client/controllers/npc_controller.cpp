@@ -121,10 +121,11 @@ void NpcController::interact(int npcIndex) {
   SessionState& state = session_.state();
   const MapNpc* npc = state.entities.getNpc(npcIndex);
   if (!npc || state.warp) return;
-  state.clickedNpc = npcIndex;
   const PubNpcRecord& record = session_.tables.getNpc(npc->id);
   for (const auto& [type, open] : services) {
-    if (record.type == type) open(session_, npcIndex);
+    if (record.type != type || !state.actionTimers.questionGate.tryStart(pauseAfter::question)) continue;
+    state.clickedNpc = npcIndex;
+    open(session_, npcIndex);
   }
   session_.tell(Notice::NPC_NAME, record.name);
 }

@@ -24,7 +24,7 @@ QuestAcceptClientPacket answerTo(const SessionState& state, DialogReply reply) {
 QuestController::QuestController(ClientSession& session) : session_(session) {
   session.on<QuestDialogServerPacket>([this, &session](const auto& packet) {
     SessionState& state = session.state();
-    state.sessionId = packet.sessionId;
+    state.beginService(packet.sessionId);
     state.quests = {.npcIndex = state.quests.npcIndex,
                     .questId = packet.questId,
                     .dialogId = packet.dialogId,

@@ -13,7 +13,7 @@ namespace pavrek {
 ShopController::ShopController(ClientSession& session, Deals& deals) : session_(session), deals_(deals) {
   session.on<ShopOpenServerPacket>([this, &session](const auto& packet) {
     SessionState& state = session.state();
-    state.sessionId = packet.sessionId;
+    state.beginService(packet.sessionId);
     state.shop = {
         .shopName = packet.shopName, .tradeItems = packet.tradeItems, .craftItems = packet.craftItems};
     for (ShopCraftItem& item : state.shop.craftItems) {

@@ -24,7 +24,7 @@ StatSkillController::StatSkillController(ClientSession& session, SpellController
     : session_(session), spells_(spells), deals_(deals) {
   session.on<StatSkillOpenServerPacket>([this, &session](const auto& packet) {
     SessionState& state = session.state();
-    state.sessionId = packet.sessionId;
+    state.beginService(packet.sessionId);
     state.skillMaster = {.name = packet.shopName, .skills = packet.skills};
     for (LearnableSkill& skill : state.skillMaster.skills) std::erase(skill.skillRequirements.value, 0);
     listeners.notifyListeners(&StatSkillView::showSkillMaster);

@@ -44,7 +44,7 @@ void tellReply(ClientSession& session, const Reply<Code> (&replies)[count], Code
 
 MarriageController::MarriageController(ClientSession& session) : session_(session) {
   session.on<MarriageOpenServerPacket>([this, &session](const auto& packet) {
-    session.state().sessionId = packet.sessionId;
+    session.state().beginService(packet.sessionId);
     listeners.notifyListeners(&MarriageView::showMarriageDialog);
   });
   session.on<MarriageReplyServerPacket>([&session](const auto& packet) {
@@ -64,7 +64,7 @@ void MarriageController::sendRequest(MarriageRequestType type, const std::string
 
 PriestController::PriestController(ClientSession& session) : session_(session) {
   session.on<PriestOpenServerPacket>([this, &session](const auto& packet) {
-    session.state().sessionId = packet.sessionId;
+    session.state().beginService(packet.sessionId);
     listeners.notifyListeners(&PriestView::showPriestDialog);
   });
   session.on<PriestRequestServerPacket>([this, &session](const auto& packet) {
@@ -72,6 +72,7 @@ PriestController::PriestController(ClientSession& session) : session_(session) {
     listeners.notifyListeners(&PriestView::showMarriageQuestion, packet.partnerName);
   });
   session.on<PriestReplyServerPacket>([this, &session](const auto& packet) {
+    session.state().actionTimers.questionGate = {};  // a click on him may be refused, too
     if (packet.replyCode == PriestReplyCode::DO_YOU) return listeners.notifyListeners(&PriestView::showDoYou);
     tellReply(session, priestNotices, *packet.replyCode);
   });

@@ -7,6 +7,11 @@ std::string SessionState::clickedNpcName() const {
   return npc ? *tables_.getNpc(npc->id).name : "";
 }
 
+void SessionState::beginService(std::int64_t id) {
+  sessionId = id;
+  actionTimers.questionGate = {};
+}
+
 Receivable SessionState::canReceive(int itemId) const {
   if (!inventory.hasRoomFor(itemId)) return Receivable::NO_ROOM;
   const int weight = player.weight.current + tables_.getItem(itemId).weight;

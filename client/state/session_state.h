@@ -78,6 +78,7 @@ struct SessionState {
   ActionTimerState actionTimers;
   int clickedNpc = -1;                 // the one whose service was asked for last
   std::string clickedNpcName() const;  // empty when it has gone
+  void beginService(std::int64_t id);  // the answer of such an NPC, with the new session id
   TaskPtr speechEffect;                // runs while the player is drunk
 
   MapEntities entities;

@@ -21,6 +21,13 @@ struct TownLifeTest : GameTest {
   std::int64_t gold() { return sandbox::amountOf(character().items, 1); }
   const std::string& text(UiText key) { return application.texts.getText(key); }
   std::string box(DialogMessage key) { return "MessageBox/" + application.texts.getDialogMessage(key); }
+  void visitOnASlowLine(int npc, const char* window) {  // he is clicked again before he answers
+    server.slow(1000);
+    visit(npc);
+    driver.step(5);
+    driver.click("Npc" + std::to_string(npc));
+    waitFor(window);
+  }
   void goAndRead() {  // the town's board
     const auto& specs = state().entities.map().tileSpecs;
     const auto board =
@@ -33,14 +40,13 @@ struct TownLifeTest : GameTest {
 
 TEST_F(TownLifeTest, TheBarberCutsHair) {
   const int style = character().hairStyle;
-  visit(BARBER);
-  waitFor("BarberWindow");
+  visitOnASlowLine(BARBER, "BarberWindow");
   driver.step(10);
   see("barber");
   driver.click("styleEntry");
   driver.click("colourEntry");
-  server.send(*server.player(), BarberOpenServerPacket{.sessionId = server.player()->nextSession()});
-  settle();  // he was clicked twice
+  settle();  // no second answer takes it back
+  server.slow(0);
   const std::int64_t before = gold();
   server.hold<BarberAgreeServerPacket>();
   for (int impatience = 0; impatience < 2; impatience++) {
@@ -148,13 +154,12 @@ TEST_F(TownLifeTest, AWeddingNeedsAPermitAPriestAndTwo) {
 
   server.order("level 5");
   character().worn[sandbox::ARMOR] = 104;
-  visit(PRIEST);
-  waitFor("LargeMessageBox");
+  visitOnASlowLine(PRIEST, "LargeMessageBox");
   see("priest");
   driver.click("LargeMessageBox/okButton");
   driver.type("Rob");
-  server.send(*server.player(), PriestOpenServerPacket{.sessionId = server.player()->nextSession()});
-  settle();  // he was clicked twice
+  settle();
+  server.slow(0);
   driver.type("in");
   driver.click("TextInputDialog/okButton");
   waitFor(box(DialogMessage::PRIEST_DO_YOU));

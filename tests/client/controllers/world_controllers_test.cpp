@@ -2,6 +2,12 @@
 #include <numeric>
 
 #include "protocol/packets/client/services.h"
+#include "protocol/packets/server/guild.h"
+#include "protocol/packets/server/quest.h"
+#include "protocol/packets/server/services.h"
+#include "protocol/packets/server/shop.h"
+#include "protocol/packets/server/skill.h"
+#include "protocol/packets/server/wedding.h"
 #include "tests/client/controllers/world_test.h"
 
 namespace pavrek {
@@ -32,6 +38,8 @@ struct WorldControllersTest : WorldTest, EmoteView, EffectView, AdminInteractVie
   void showCharacterItems(const AdminInteractListServerPacket& items) override {
     notes.add("showCharacterItems", items.name);
   }
+  template <class Packet> void answer() { receive(blank<Packet>()); }
+  void waitInVain() { pass(3000); }
 };
 
 TEST_F(WorldControllersTest, TheFloorIsForWhoStands) {
@@ -167,26 +175,42 @@ TEST_F(WorldControllersTest, AKillBringsExperienceAndLevels) {
   EXPECT_EQ(happened(), "playPlayerCast 1 4, showPlayerLevelUp 1");
 }
 
-TEST_F(WorldControllersTest, AClickOnAnNpcOpensItsService) {
-  std::vector<PubNpcRecord> kinds;
-  const std::pair<NpcType, const char*> services[] = {
-      {NpcType::AGGRESSIVE, ""},          {NpcType::SHOP, "SHOP_OPEN"},
-      {NpcType::BANK, "BANK_OPEN"},       {NpcType::TRAINER, "STAT_SKILL_OPEN"},
-      {NpcType::BARBER, "BARBER_OPEN"},   {NpcType::PRIEST, "PRIEST_OPEN"},
-      {NpcType::LAWYER, "MARRIAGE_OPEN"}, {NpcType::INN, "CITIZEN_OPEN"},
-      {NpcType::GUILD, "GUILD_OPEN"},     {NpcType::QUEST, "QUEST_USE"},
+TEST_F(WorldControllersTest, AClickOnAnNpcOpensItsServiceOnce) {
+  using Test = WorldControllersTest;
+  const struct {
+    NpcType type;
+    const char* request;
+    void (Test::*answer)();
+  } services[] = {
+      {NpcType::SHOP, "SHOP_OPEN", &Test::answer<ShopOpenServerPacket>},
+      {NpcType::BANK, "BANK_OPEN", &Test::answer<BankOpenServerPacket>},
+      {NpcType::TRAINER, "STAT_SKILL_OPEN", &Test::answer<StatSkillOpenServerPacket>},
+      {NpcType::BARBER, "BARBER_OPEN", &Test::answer<BarberOpenServerPacket>},
+      {NpcType::PRIEST, "PRIEST_OPEN", &Test::answer<PriestOpenServerPacket>},
+      {NpcType::PRIEST, "PRIEST_OPEN", &Test::answer<PriestReplyServerPacket>},
+      {NpcType::LAWYER, "MARRIAGE_OPEN", &Test::answer<MarriageOpenServerPacket>},
+      {NpcType::INN, "CITIZEN_OPEN", &Test::answer<CitizenOpenServerPacket>},
+      {NpcType::GUILD, "GUILD_OPEN", &Test::answer<GuildOpenServerPacket>},
+      {NpcType::QUEST, "QUEST_USE", &Test::answer<QuestDialogServerPacket>},
+      {NpcType::AGGRESSIVE, "", &Test::answer<MarriageOpenServerPacket>},
+      {NpcType::BANK, "BANK_OPEN", &Test::waitInVain},
+      {NpcType::SHOP, "SHOP_OPEN", &Test::waitInVain},
   };
-  for (const auto& [type, request] : services) {
+  std::vector<PubNpcRecord> kinds;
+  for (const auto& service : services) {
     kinds.push_back(GameTables::named<PubNpcRecord>("Npc"));
-    kinds.back().type = type;
+    kinds.back().type = service.type;
   }
   GameTables::fill(session.tables.npcs, kinds);
   int id = 0;
-  for (const auto& [type, request] : services) {
+  for (const auto& [type, request, answer] : services) {
     state().entities.addNpc({.index = 9, .id = ++id, .coords = at({1, 1}), .direction = DOWN});
-    controllers.npc.interact(9);
-    EXPECT_EQ(sent(), request);
-    EXPECT_EQ(notes.take(), "NPC_NAME Npc");
+    for (const char* expected : {request, ""}) {
+      controllers.npc.interact(9);
+      EXPECT_EQ(sent(), expected);
+      EXPECT_EQ(notes.take(), "NPC_NAME Npc");
+    }
+    (this->*answer)();
   }
   EXPECT_EQ(last<BankOpenClientPacket>().npcIndex, 9);
   controllers.npc.interact(200);
