@@ -30,13 +30,13 @@ bool BarberController::canPayHaircut() const {
   return session_.state().inventory.carries(goldId, haircutPrice());
 }
 
-void BarberController::buyHaircut(int hairStyle, int hairColor) {
+void BarberController::buyHaircut(int hairStyle, int hairColor, int price) {
   if (hairStyle < 0 || hairStyle > lastHairStyle || hairColor < 0 || hairColor > lastHairColour) return;
   deals_.inTurn(&SessionState::sessionId, [=, this] {
     const SessionState& state = session_.state();
     const MapCharacter* own = state.entities.getOwnCharacter();
     const bool isSame = own && own->hairStyle == hairStyle && own->hairColor == hairColor;
-    if (!own || isSame || !canPayHaircut()) return;
+    if (!own || isSame || price != haircutPrice() || !canPayHaircut()) return;
     deals_.ask(
         BarberBuyClientPacket{.hairStyle = hairStyle, .hairColor = hairColor, .sessionId = state.sessionId});
   });

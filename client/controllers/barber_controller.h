@@ -22,7 +22,7 @@ public:
 
   int haircutPrice() const;
   bool canPayHaircut() const;
-  void buyHaircut(int hairStyle, int hairColor);
+  void buyHaircut(int hairStyle, int hairColor, int price);  // unless it has another one by now
 
 private:
   ClientSession& session_;

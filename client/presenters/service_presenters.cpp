@@ -28,7 +28,7 @@ BarberPresenter::BarberPresenter(BarberController& controller, const SessionStat
 
 void BarberPresenter::showBarberWindow() {
   const MapCharacter* own = state_.entities.getOwnCharacter();
-  if (!own || window_->isOpen()) return;  // clicked twice: what is chosen by now stays
+  if (!own) return;
   window_->setPrice(ui_.texts.formatText("%s: %s", UiText::CURRENT, gold(controller_.haircutPrice())));
   window_->show(CharacterAppearanceKey::of(*own));
   dialogs_.visit(*window_);
@@ -36,12 +36,12 @@ void BarberPresenter::showBarberWindow() {
 
 void BarberPresenter::askToBuy() {
   if (!controller_.canPayHaircut()) return tell(Notice::NOT_ENOUGH_GOLD);
-  dialogs_.ask(
-      ui_.texts.getText(UiText::BUY_HAIR_STYLE),
-      ui_.texts.formatText("%s %s?", UiText::DIALOG_MESSAGE_BARBER_BUY, gold(controller_.haircutPrice())),
-      [this, style = window_->hairStyle(), colour = window_->hairColour()] {
-        controller_.buyHaircut(style, colour);
-      });
+  const int price = controller_.haircutPrice();
+  dialogs_.ask(ui_.texts.getText(UiText::BUY_HAIR_STYLE),
+               ui_.texts.formatText("%s %s?", UiText::DIALOG_MESSAGE_BARBER_BUY, gold(price)),
+               [this, price, style = window_->hairStyle(), colour = window_->hairColour()] {
+                 controller_.buyHaircut(style, colour, price);
+               });
 }
 
 void BarberPresenter::showHaircutDone() {

@@ -20,16 +20,15 @@ void Dialogs::open(GameWindow& window) const {
 }
 
 void Dialogs::visit(GameWindow& window) const {
-  if (window.isOpen()) return;
-  endVisit();
-  open(window);
+  endVisit(&window);
+  if (!window.isOpen()) open(window);
 }
 
-void Dialogs::endVisit() const {
+void Dialogs::endVisit(const GameWindow* kept) const {
   const std::vector<ActorPtr> windows = layer_->children();
   for (const ActorPtr& each : windows) {
     auto* window = dynamic_cast<GameWindow*>(each.get());
-    if (window && window->closesOnWarp) window->close();
+    if (window && window != kept && window->closesOnWarp) window->close();
   }
 }
 

@@ -23,10 +23,10 @@ public:
   bool closeOnWarp = false;  // whatever is opened and asked here
 
   void open(GameWindow&) const;  // any window
-  // The window of an NPC, a chest or the like, when the server opens it: only one of them is open. Asked for
-  // twice on a slow line, it stays below its own questions.
+  // The window of an NPC, a chest or the like, when the server opens it: only one of them is open. It may be
+  // open already, but for another merchant: what was asked there is not answered here.
   void visit(GameWindow&) const;
-  void endVisit() const;  // closes all that a warp closes
+  void endVisit(const GameWindow* kept = nullptr) const;  // closes all that a warp closes
 
   // One box serves all messages and questions: a newer one replaces the one before.
   void inform(const std::string& title, const std::string& message);

@@ -70,12 +70,13 @@ TEST_F(TownTest, ABarberIsPaidByLevel) {
   receive(BarberOpenServerPacket{.sessionId = 1007});
   state().player.setLevel(3);
   EXPECT_EQ(barber.haircutPrice(), 600);
-  barber.buyHaircut(5, 5);
+  barber.buyHaircut(5, 5, 600);
   state().inventory.setGold(600);
-  barber.buyHaircut(0, 0);
-  barber.buyHaircut(21, 5);
+  barber.buyHaircut(0, 0, 600);
+  barber.buyHaircut(21, 5, 600);
+  barber.buyHaircut(5, 5, 400);  // as the question said a level ago
   EXPECT_EQ(sent(), "");
-  barber.buyHaircut(5, 5);
+  barber.buyHaircut(5, 5, 600);
   EXPECT_EQ(sent(), "BARBER_BUY");
   AvatarChange change{.playerId = own, .changeType = AvatarChangeType::HAIR, .sound = false};
   change.changeTypeData = AvatarChange::ChangeTypeDataHair{.hairStyle = 5, .hairColor = 6};
