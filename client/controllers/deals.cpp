@@ -9,8 +9,9 @@ Deals::Deals(ClientSession& session) : session_(session) {
   session.everyFrame([this] { work(); });
 }
 
-TaskPtr Deals::inTurn(std::function<void()> deal) {
-  TaskPtr task = waiting_.emplace_back(std::make_shared<TimerTask>(std::move(deal)));
+TaskPtr Deals::inTurn(std::function<void()> deal, bool isSafe) {
+  const TaskPtr task = std::make_shared<TimerTask>(std::move(deal));
+  waiting_.push_back({task, isSafe});
   work();
   return task;
 }
@@ -22,13 +23,15 @@ void Deals::expectAnswer() {
 
 void Deals::work() {
   const bool isUnanswered = answerDue_ && FrameClock::get().nanos >= answerDue_;
-  if (isUnanswered || !session_.isConnected() || session_.state().warp) {
-    for (const TaskPtr& deal : waiting_) deal->cancel();
-    waiting_.clear();
+  const bool isAway = !session_.isConnected() || session_.state().warp;
+  if (isUnanswered || isAway) {
+    for (const auto& [deal, isSafe] : waiting_) {
+      if (isAway || !isSafe) deal->cancel();
+    }
     answerDue_ = 0;
   }
   while (!waiting_.empty() && !answerDue_) {
-    const TaskPtr deal = waiting_.front();
+    const TaskPtr deal = waiting_.front().deal;
     waiting_.pop_front();
     deal->update();
   }

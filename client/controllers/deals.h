@@ -1,6 +1,7 @@
 // What the player does with things reaches the server one by one: only the answer to one shows what is left
 // for the next. So nothing is sold twice on a slow line, however fast the player clicks. What waits is
-// dropped when he is moved to another place, and when the one before it gets no answer.
+// dropped when he is moved to another place, and when the one before it gets no answer, unless it is safe
+// all the same.
 //
 //   deals.inTurn([=, this] { if (canDrop(itemId)) deals.ask(ItemDropClientPacket{...}); });
 //   deals.onAnswer<ItemDropServerPacket>([](const auto& packet) { ... });
@@ -19,13 +20,14 @@ public:
   explicit Deals(ClientSession&);
 
   // Now, or when those before it are done. Until then it can be cancelled.
-  TaskPtr inTurn(std::function<void()> deal);
+  TaskPtr inTurn(std::function<void()> deal, bool isSafe = false);
   // The same with a certain shop, chest or player, which `find` finds in the state, as
   // &SessionState::sessionId does. When it finds another one by then, the deal is dropped.
-  template <class Find> TaskPtr inTurn(Find find, std::function<void()> deal) {
-    return inTurn([this, find, meant = std::invoke(find, session_.state()), deal = std::move(deal)] {
+  template <class Find> TaskPtr inTurn(Find find, std::function<void()> deal, bool isSafe = false) {
+    const auto ifMeant = [this, find, meant = std::invoke(find, session_.state()), deal = std::move(deal)] {
       if (std::invoke(find, session_.state()) == meant) deal();
-    });
+    };
+    return inTurn(ifMeant, isSafe);
   }
   template <class Packet> void ask(const Packet& packet) {
     session_.send(packet);
@@ -43,8 +45,13 @@ private:
   void expectAnswer();
   void work();
 
+  struct Waiting {
+    TaskPtr deal;
+    bool isSafe;
+  };
+
   ClientSession& session_;
-  std::deque<TaskPtr> waiting_;
+  std::deque<Waiting> waiting_;
   std::int64_t answerDue_ = 0;  // by the frame clock: some refusals are silent; 0: none is
 };
 

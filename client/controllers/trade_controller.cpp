@@ -139,7 +139,7 @@ void TradeController::offerItem(int itemId, std::int64_t amount) {
 void TradeController::removeOffer(int itemId) {
   if (session_.state().trade.ownSide.agreed) return;
   takeBackAgreement();  // it may be on its way, and was to an offer with this
-  deals_.inTurn(partnerOf, [=, this] {
+  const auto takeOut = [=, this] {
     const TradeSide& own = session_.state().trade.ownSide;
     if (own.items.size() > mostRemovableFrom) {
       takeBackAgreement();  // to an offer without this
@@ -148,7 +148,9 @@ void TradeController::removeOffer(int itemId) {
     if (std::ranges::any_of(own.items, [=](const ItemAmount& item) { return item.id == itemId; })) {
       deals_.ask(TradeRemoveClientPacket{.itemId = itemId});
     }
-  });
+  };
+  constexpr bool isSafe = true;  // and if it were dropped, the next agreement would be to an offer with this
+  deals_.inTurn(partnerOf, takeOut, isSafe);
 }
 
 bool TradeController::canAgree() {

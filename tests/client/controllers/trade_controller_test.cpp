@@ -154,8 +154,9 @@ TEST_F(TradeControllerTest, AnAgreementIsTakenBackBeforeTheTradeIsLeft) {
   trade.removeOffer(APPLE);  // what is taken out is not traded
   EXPECT_EQ(sentSoFar(), "TRADE_AGREE, TRADE_AGREE");
   pass(3000);
-
   trade.agree();
+  EXPECT_EQ(sentSoFar(), "TRADE_REMOVE");  // though the one before it got no answer
+  offer(plank, plank);
   EXPECT_EQ(sentSoFar(), "TRADE_AGREE");
   pass(3000);  // the server refuses it in silence
   trade.cancelTrade();
