@@ -115,7 +115,8 @@ TEST_F(ThingsTest, ASwordIsBoughtWornDroppedSoldStoredAndTraded) {
   driver.click("BankWindow/cancelButton");
 
   const auto otto = askOttoForATrade();
-  hud().dialogs.inform("Trade", "The next question comes over the trade, though its box was open before.");
+  hud().dialogs.ask("Trade", "The next question comes over the trade, though its box is open already.",
+                    [] {});
   otto->send(TradeAcceptClientPacket{.playerId = state().entities.ownPlayerId});
   waitFor("TradeWindow/partnerPanel/Otto");
   carry(SWORD, "TradeWindow/ownPanel/itemArea");

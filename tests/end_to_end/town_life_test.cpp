@@ -174,12 +174,13 @@ TEST_F(TownLifeTest, AQuestionIsSeenWhateverIsOpen) {
   server.order("robin marry");
   waitFor("MessageBox/Robin" + text(UiText::PRIEST_DO_YOU));
   see("wedding_asked");
-  server.send(*server.player(), MarriageOpenServerPacket{.sessionId = server.player()->nextSession()});
-  waitFor("MarriageDialog");  // on a slow line
-  driver.click("MarriageDialog/cancelButton");
-  driver.click("MessageBox/okButton");
-  waitFor(box(DialogMessage::PRIEST_DO_YOU));
-  driver.click("MessageBox/okButton");
+  for (const std::string& next : {box(DialogMessage::PRIEST_DO_YOU), std::string("WorldView")}) {
+    server.send(*server.player(), MarriageOpenServerPacket{.sessionId = server.player()->nextSession()});
+    waitFor("MarriageDialog");  // on a slow line
+    driver.click("MarriageDialog/cancelButton");
+    driver.click("MessageBox/okButton");
+    waitFor(next);
+  }
   until([&] { return character().partner == "robin"; });
 }
 

@@ -10,6 +10,7 @@ Dialogs::Dialogs(const UiContext& ui, ActorPtr layer)
     : ui_(ui),
       layer_(std::move(layer)),
       messageBox_(make<MessageBox>(ui)),
+      questionBox_(make<MessageBox>(ui)),
       largeMessageBox_(make<LargeMessageBox>(ui)),
       amountDialog_(make<AmountDialog>(ui)),
       textDialog_(make<TextDialog>(ui)) {}
@@ -41,7 +42,7 @@ void Dialogs::inform(DialogMessage key) {
 }
 
 void Dialogs::ask(const std::string& title, const std::string& message, Callback<void()> yes) {
-  show(*messageBox_, title, message, std::move(yes));
+  show(closeOnWarp ? *messageBox_ : *questionBox_, title, message, std::move(yes));
 }
 
 void Dialogs::ask(DialogMessage key, Callback<void()> yes) {
@@ -49,7 +50,7 @@ void Dialogs::ask(DialogMessage key, Callback<void()> yes) {
 }
 
 void Dialogs::withdraw(DialogMessage key) {
-  if (messageBox_->messageLabel->text() == ui_.texts.getDialogMessage(key)) messageBox_->close();
+  if (questionBox_->messageLabel->text() == ui_.texts.getDialogMessage(key)) questionBox_->close();
 }
 
 void Dialogs::askAtLength(const std::string& title, const std::string& message, Callback<void()> yes) {

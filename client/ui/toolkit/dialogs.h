@@ -28,12 +28,13 @@ public:
   void visit(GameWindow&) const;
   void endVisit(const GameWindow* kept = nullptr) const;  // closes all that a warp closes
 
-  // One box serves all messages and questions: a newer one replaces the one before.
+  // One box serves all messages and what is asked at a visit: a newer one replaces the one before. Other
+  // questions, which may be those of other players, have a box of their own.
   void inform(const std::string& title, const std::string& message);
   void inform(DialogMessage);
   void ask(const std::string& title, const std::string& message, Callback<void()> yes);
   void ask(DialogMessage, Callback<void()> yes);
-  void withdraw(DialogMessage);  // what the box asks, if it still does
+  void withdraw(DialogMessage);  // what the other box asks, if it still does
   void askAtLength(const std::string& title, const std::string& message,
                    Callback<void()> yes);  // a larger box
 
@@ -50,7 +51,7 @@ private:
 
   const UiContext& ui_;
   const ActorPtr layer_;
-  const std::shared_ptr<MessageBox> messageBox_, largeMessageBox_;
+  const std::shared_ptr<MessageBox> messageBox_, questionBox_, largeMessageBox_;
   const std::shared_ptr<AmountDialog> amountDialog_;
   const std::shared_ptr<TextDialog> textDialog_;
 };

@@ -89,6 +89,28 @@ TEST_F(DialogsTest, ARefusalRaisedByTheOkOfTheBoxIsSeen) {
   EXPECT_FALSE(box->isOpen());
 }
 
+TEST_F(DialogsTest, WhatOtherPlayersAskWaitsBelowVisitsAndMessages) {
+  Dialogs dialogs(ui, application.layer().shared_from_this()), visits = dialogs;
+  visits.closeOnWarp = true;
+  const auto merchant = make<GameWindow>(ui);
+  merchant->name = "Merchant";
+  const auto ask = [&] { visits.ask("", "Buy?", [] {}); };
+  dialogs.ask("", "Marry?", [] {});
+  visits.visit(*merchant);
+  ask();
+  dialogs.inform("", "Sold out");
+  driver.step();
+  EXPECT_FALSE(driver.shows("MessageBox/Buy?"));
+  ask();
+  visits.visit(*merchant);  // another one
+  driver.step();
+  EXPECT_FALSE(driver.shows("MessageBox/Buy?"));
+  EXPECT_TRUE(driver.shows("Merchant"));
+  merchant->close();
+  driver.click("MessageBox/okButton");
+  EXPECT_FALSE(driver.shows("MessageBox/Marry?"));
+}
+
 struct AmountDialogTest : DialogsTest {
   const std::shared_ptr<AmountDialog> dialog = make<AmountDialog>(ui);
   std::vector<std::int64_t> chosen;
