@@ -74,7 +74,8 @@ void WarpController::accept(const PendingWarp& warp) {
 void WarpController::arrive(const WarpAgreeServerPacket& packet) {
   SessionState& state = session_.state();
   state.warp.reset();
-  state.actionTimers.sitGate = {};  // what was asked for at the old place gets no answer any more
+  // What was asked for at the old place gets no answer any more.
+  state.actionTimers.sitGate = state.actionTimers.questionGate = {};
   state.refreshedAt.clear();
   WarpEffect effect = WarpEffect::NONE;
   bool isSameMap = true;

@@ -193,6 +193,7 @@ TEST_F(WorldControllersTest, AClickOnAnNpcOpensItsServiceOnce) {
       {NpcType::GUILD, "GUILD_OPEN", &Test::answer<GuildOpenServerPacket>},
       {NpcType::QUEST, "QUEST_USE", &Test::answer<QuestDialogServerPacket>},
       {NpcType::AGGRESSIVE, "", &Test::answer<MarriageOpenServerPacket>},
+      {NpcType::INN, "CITIZEN_OPEN", &Test::answer<WarpAgreeServerPacket>},
       {NpcType::BANK, "BANK_OPEN", &Test::waitInVain},
       {NpcType::SHOP, "SHOP_OPEN", &Test::waitInVain},
   };
