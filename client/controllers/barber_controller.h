@@ -22,7 +22,7 @@ public:
 
   int haircutPrice() const;
   bool canPayHaircut() const;
-  void buyHaircut(int hairStyle, int hairColor, int price);  // unless it has another one by now
+  void buyHaircut(int hairStyle, int hairColor, int price);  // if it still costs that
 
 private:
   ClientSession& session_;

@@ -34,7 +34,7 @@ public:
   void inform(DialogMessage);
   void ask(const std::string& title, const std::string& message, Callback<void()> yes);
   void ask(DialogMessage, Callback<void()> yes);
-  void withdraw(DialogMessage);  // what the other box asks, if it still does
+  void withdraw(DialogMessage);  // such a question, if it is still asked
   void askAtLength(const std::string& title, const std::string& message,
                    Callback<void()> yes);  // a larger box
 

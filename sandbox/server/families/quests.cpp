@@ -75,7 +75,7 @@ const std::map<int, Quest> quests{
 };
 
 using enum Character::Quest::Step;
-enum PageId { MEMORY = 1, OFFER, THANKS, REMINDER, PRAISE };  // what the sailor would rather say stands later
+enum PageId { MEMORY = 1, OFFER, THANKS, REMINDER, PRAISE };  // the most urgent one last
 
 int stepOf(const Character& who, int quest) {
   const auto found = who.quests.find(quest);
