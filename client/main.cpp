@@ -3,8 +3,10 @@
 
 #include "client/desktop/client_application.h"
 #include "client/presenters/screens.h"
+#include "framework/system.h"
 
 int main() {
+  pavrek::noteEndSignals();
   try {
     pavrek::ClientApplication game;
     addScreens(game);

@@ -113,7 +113,7 @@ Application::~Application() {
 int Application::run() {
   int status = 0;
   try {
-    while (!exiting_) frame();
+    while (!exiting_ && !isEndAskedFor()) frame();
     if (!failure_.empty()) throw std::runtime_error(failure_);
   } catch (const std::exception& e) {
     logLine(e.what());

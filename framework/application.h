@@ -49,7 +49,7 @@ public:
   Application(const Application&) = delete;
   Application& operator=(const Application&) = delete;
 
-  int run();                            // frames until exit(), then finish()
+  int run();                            // frames until exit() or a signal, then finish()
   void frame();                         // one frame; tests call it themselves
   void exit(std::string failure = {});  // after the present frame; a failure is logged, and run() answers 1
   void finish();                        // the end, while everything still lives; only once

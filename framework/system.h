@@ -40,4 +40,9 @@ void limitDrawingThreads();
 int64_t memoryInUse();              // bytes of real memory that the program holds
 std::tm localTime(int64_t millis);  // any thread
 
+// From here on Ctrl+C, a closed terminal and the end of the user's session are only noted: the program ends
+// by itself, and in order.
+void noteEndSignals();
+bool isEndAskedFor();  // any thread
+
 }  // namespace pavrek

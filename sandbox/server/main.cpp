@@ -3,7 +3,6 @@
 #include <atomic>
 #include <charconv>
 #include <chrono>
-#include <csignal>
 #include <cstdint>
 #include <cstdio>
 #include <cstdlib>
@@ -13,6 +12,7 @@
 #include <thread>
 
 #include "framework/blocking_queue.h"
+#include "framework/system.h"
 #include "sandbox/server/server.h"
 
 namespace {
@@ -49,7 +49,7 @@ sandbox::Options optionsFrom(int count, char** arguments) {
   return options;
 }
 
-std::atomic<bool> isStopped = false;  // by a signal, or the thread that reads
+std::atomic<bool> isStopped = false;  // by the thread that reads
 
 void run(const sandbox::Options& options) {
   using Clock = std::chrono::steady_clock;
@@ -65,7 +65,7 @@ void run(const sandbox::Options& options) {
       .detach();
 
   auto before = Clock::now();
-  while (!isStopped) {
+  while (!isStopped && !isEndAskedFor()) {
     server.step(10);
     const auto passed = std::chrono::duration_cast<std::chrono::milliseconds>(Clock::now() - before);
     before += passed;
@@ -78,7 +78,7 @@ void run(const sandbox::Options& options) {
 }  // namespace
 
 int main(int count, char** arguments) {
-  for (const int signal : {SIGINT, SIGTERM}) std::signal(signal, [](int) { isStopped = true; });
+  noteEndSignals();
   try {
     run(optionsFrom(count, arguments));
   } catch (const std::exception& error) {

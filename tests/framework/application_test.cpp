@@ -3,6 +3,9 @@
 #include <GLFW/glfw3.h>
 #include <gtest/gtest.h>
 
+#include <csignal>
+
+#include "framework/system.h"
 #include "tests/framework/frame_time.h"
 #include "tests/framework/test_window.h"
 #include "tests/until.h"
@@ -131,6 +134,24 @@ TEST_F(ApplicationTest, RunsUntilItIsToldToExitOrCannotGoOn) {
     EXPECT_EQ(application.taken(), (Events{"create", "dispose"}));
   }
 }
+
+#ifndef _WIN32
+TEST_F(ApplicationTest, EndsInOrderAfterASignalAndAtOnceAfterASecondCtrlC) {
+  GTEST_FLAG_SET(death_test_style, "threadsafe");  // another process needs a window of its own
+  const auto run = [](std::initializer_list<int> signals) {
+    std::signal(SIGINT, SIG_DFL);  // ignored in the background
+    noteEndSignals();
+    TestApplication application(nullptr);
+    application.atRender = [&] {
+      for (const int signal : signals) std::raise(signal);
+    };
+    application.run();
+    std::_Exit(application.taken() == Events{"create", "dispose"} ? 0 : 1);
+  };
+  EXPECT_EXIT(run({SIGPIPE, SIGHUP, SIGHUP, SIGTERM, SIGINT}), testing::ExitedWithCode(0), "");
+  EXPECT_EXIT(run({SIGINT, SIGINT}), testing::KilledBySignal(SIGINT), "");
+}
+#endif
 
 TEST_F(ApplicationTest, ReportsAFailureAlsoWhenTheWindowIsClosedMeanwhile) {
   TestApplication application(nullptr);
