@@ -45,4 +45,8 @@ std::tm localTime(int64_t millis);  // any thread
 void noteEndSignals();
 bool isEndAskedFor();  // any thread
 
+// On the keyboard itself, whatever the window was told. The scancode is that of the window system; true when
+// nobody knows.
+bool isHeldDown(int scancode);
+
 }  // namespace pavrek

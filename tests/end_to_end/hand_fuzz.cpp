@@ -133,8 +133,8 @@ private:
       case 4: return glfwSetWindowSize(glfwGetCurrentContext(), randomInt(640, 1000), randomInt(480, 800));
       case 5: return click(1);
       case 6: return click(0, 2);
-      case 7: return input_.pressKey(key);
-      case 8: return input_.repeatKey(key);
+      case 7:
+      case 8: return input_.pressKey(key);  // one that is down repeats
       case 9: return input_.releaseKey(key);
       case 10: return input_.pressKey(key), input_.releaseKey(key);
       case 11: return input_.pressButton(randomInt(0, 1));

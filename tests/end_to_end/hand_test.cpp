@@ -80,8 +80,7 @@ TEST_F(HandTest, KeysReachWhatIsSeen) {
   driver.click("ExitConfirmBox/cancelButton");
   for (const char* window : {"TextDialog", "HelpDialog"}) {
     EXPECT_TRUE(driver.shows(window));
-    application.input().pressKey(Key::ESCAPE);
-    application.input().repeatKey(Key::ESCAPE);  // held, it closes only one
+    for (int i = 0; i < 2; i++) application.input().pressKey(Key::ESCAPE);  // held, it closes only one
     driver.step();
     application.input().releaseKey(Key::ESCAPE);
     EXPECT_FALSE(driver.shows(window));

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "framework/utf8.h"
+#include "tests/framework/frame_time.h"
 
 namespace pavrek {
 namespace {
@@ -60,10 +61,11 @@ TEST_F(InputTest, DeliversInOrder) {
 
 TEST_F(InputTest, TypesWhatTheWindowSystemDoesNotReport) {
   input.pressKey(Key::ENTER);
-  input.repeatKey(Key::BACKSPACE);
-  input.type(0x20ac);  // the euro sign
-  input.type(0x4e2d);  // has no byte
-  EXPECT_EQ(delivered(), (Events{"key 66", "typed 10", "again 67", "typed 8", "typed 128"}));
+  for (int i = 0; i < 2; i++) input.pressKey(Key::BACKSPACE);  // held
+  input.type(0x20ac);                                          // the euro sign
+  input.type(0x4e2d);                                          // has no byte
+  EXPECT_EQ(delivered(),
+            (Events{"key 66", "typed 10", "key 67", "typed 8", "again 67", "typed 8", "typed 128"}));
 }
 
 TEST_F(InputTest, ReleasesEverythingWithTheFocus) {
@@ -76,6 +78,19 @@ TEST_F(InputTest, ReleasesEverythingWithTheFocus) {
   EXPECT_EQ(delivered(), (Events{"release 51", "up -1,-1 0"}));
   EXPECT_FALSE(input.isKeyPressed(Key::W));
 }
+
+#ifdef __linux__
+TEST_F(InputTest, LetsGoOfAKeyWhoseReleaseNobodyTold) {
+  FrameTime time;
+  input.pressKey(Key::W);          // by a test: no keyboard knows of it
+  input.pressKey(Key::LEFT, 113);  // by a keyboard on which it is up again
+  EXPECT_EQ(delivered(), (Events{"key 51", "key 21"}));
+  time.pass(400);
+  EXPECT_EQ(delivered(), Events{});
+  time.pass(100);
+  EXPECT_EQ(delivered(), Events{"release 21"});
+}
+#endif
 
 TEST_F(InputTest, KnowsTheKeysAsTheyWereAtEachEvent) {
   struct Shift : Log {

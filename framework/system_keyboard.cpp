@@ -1,0 +1,27 @@
+#include "framework/system.h"
+#ifdef __linux__
+#include <dlfcn.h>
+
+#include <cstdlib>
+#endif
+
+namespace pavrek {
+
+bool isHeldDown(int scancode) {
+#ifdef __linux__
+  // Not linked: a system with Wayland can do without X11, which would not know the keys there either.
+  static void* const x11 = std::getenv("WAYLAND_DISPLAY") ? nullptr : dlopen("libX11.so.6", RTLD_LAZY);
+  if (!x11 || scancode <= 0) return true;
+  static const auto open = reinterpret_cast<void* (*)(const char*)>(dlsym(x11, "XOpenDisplay"));
+  static const auto query = reinterpret_cast<int (*)(void*, char*)>(dlsym(x11, "XQueryKeymap"));
+  static void* const display = open(nullptr);
+  char keys[32] = {};  // a bit for each scancode
+  if (!display || scancode >= 8 * int{sizeof keys}) return true;
+  query(display, keys);
+  return keys[scancode / 8] >> scancode % 8 & 1;
+#else
+  return true;
+#endif
+}
+
+}  // namespace pavrek
