@@ -56,6 +56,7 @@ bool ClientSession::refuse(Notice why, const std::string& detail) {
 bool ClientSession::connect() {
   if (connection_ && connection_->state() != ConnectionState::DISCONNECTED) return !isOpen_;
   replaced_.push_back(std::exchange(current_, std::make_shared<SessionState>(tables)));
+  tasks.clear();
   sequencer_ = {};
   codec_ = {};
   isOpen_ = isLost_ = false;
@@ -71,7 +72,6 @@ void ClientSession::disconnect(bool reportLoss) {
   connection_->close();
   answerDue_ = 0;
   if (std::exchange(isOpen_, false)) isLost_ = reportLoss;
-  tasks.clear();
 }
 
 void ClientSession::addHandler(int key, std::function<void(DataReader&)> call) {
@@ -94,7 +94,7 @@ void ClientSession::update() {
   }
   watchSilence();
   for (const auto& step : steps_) guard("A step of the frame", step);
-  if (connection_) tasks.update();
+  if (isConnected()) tasks.update();
   replaced_.clear();
 }
 

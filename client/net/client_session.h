@@ -42,7 +42,7 @@ public:
   ListenerRegistry<NoticeListener> notices;
   void tell(Notice, const std::string& detail = {});    // the player
   bool refuse(Notice, const std::string& detail = {});  // tells why; always false
-  TaskList tasks;                                       // emptied by every disconnect
+  TaskList tasks;                                       // of this connection: they end with it
 
   // There is always one; each connection begins with a new one. Ask anew each time.
   SessionState& state() const { return *current_; }

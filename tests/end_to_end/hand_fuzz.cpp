@@ -97,6 +97,7 @@ private:
   void click(int button, int times = 1) {
     move();
     driver.step();
+    if (!driver.shows("HudRoot")) return;  // thrown out meanwhile
     for (int i = 0; i < times; i++) {
       input_.pressButton(button);
       input_.releaseButton(button);
