@@ -65,10 +65,14 @@ bool ClientSession::connect() {
   return true;
 }
 
-void ClientSession::disconnect(bool reportLoss) {
+void ClientSession::save() {
   settings.save();
-  if (!connection_) return;
   if (current_->clientState == ClientState::IN_GAME) savePlayerFiles(*this);
+}
+
+void ClientSession::disconnect(bool reportLoss) {
+  save();
+  if (!connection_) return;
   connection_->close();
   answerDue_ = 0;
   if (std::exchange(isOpen_, false)) isLost_ = reportLoss;

@@ -195,18 +195,22 @@ TEST_F(ClientSessionTest, StepsOutliveAConnectionAndTasksDoNot) {
   }
 }
 
-TEST_F(ClientSessionTest, ADisconnectKeepsWhatThePlayerArranged) {
+TEST_F(ClientSessionTest, WhoLeavesOrLooksAwayKeepsWhatHeArranged) {
   const File relations(folder.path / "config/.players.properties");
-  connect();
-  settings.set(Setting::MUSIC, 0);
-  session.disconnect();
-  EXPECT_FALSE(Settings(files).isOn(Setting::MUSIC));
-  EXPECT_FALSE(relations.exists());  // was not in the game
-  connect();
-  session.state().clientState = ClientState::IN_GAME;
-  session.state().relations.addFriend("anna");
-  session.disconnect();
-  EXPECT_TRUE(relations.exists());
+  for (const bool leaves : {true, false}) {
+    const auto go = [&] { leaves ? session.disconnect() : session.pause(); };
+    connect();
+    settings.set(Setting::MUSIC, !leaves);
+    go();
+    EXPECT_EQ(Settings(files).isOn(Setting::MUSIC), !leaves);
+    EXPECT_FALSE(relations.exists());  // was not in the game
+    if (leaves) connect();
+    session.state().clientState = ClientState::IN_GAME;
+    session.state().relations.addFriend("anna");
+    go();
+    EXPECT_TRUE(relations.exists());
+    relations.remove();
+  }
 }
 
 TEST_F(ClientSessionTest, AHandlerMayReplaceTheConnection) {
