@@ -57,6 +57,7 @@ GuildController::GuildController(ClientSession& session, Deals& deals) : session
   session.on<GuildRequestServerPacket>([this](const auto& packet) {
     listeners.notifyListeners(&GuildView::confirmCreateRequest, packet.playerId, packet.text);
   });
+  deals.onAnswer<GuildCreateServerPacket>([](const auto&) {});
   session.on<GuildAgreeServerPacket>([&session](const auto& packet) {
     PlayerCharacterModel& player = session.state().player;
     player.guildTag = packet.guildTag;
@@ -164,10 +165,11 @@ bool GuildController::requestCreation(const std::string& tag, const std::string&
 void GuildController::createGuild() {
   if (!checkNotInGuild() || !checkFoundersGold()) return;
   const SessionState& state = session_.state();
-  session_.send(GuildCreateClientPacket{.sessionId = state.sessionId,
-                                        .guildTag = state.guild.tag,
-                                        .guildName = state.guild.name,
-                                        .description = state.guild.description});
+  // At once, since a warp drops what waits. What the player does with his gold then waits for the answer.
+  deals_.ask(GuildCreateClientPacket{.sessionId = state.sessionId,
+                                     .guildTag = state.guild.tag,
+                                     .guildName = state.guild.name,
+                                     .description = state.guild.description});
 }
 
 bool GuildController::requestJoin(const std::string& tag, const std::string& recruiterName) {

@@ -111,6 +111,7 @@ void found(Game& game, Character& who, const GuildCreateClientPacket& in) {
                    (tag.size() == 2 || tag.size() == 3) && findGuild(game, tag) == game.guilds.end();
   if (!may) return game.breach(*who.player, "a guild that cannot be founded");
   if (!pay(game, who, foundingCost)) return;
+  tellAmount(game, who, gold);
   game.guilds[tag] = {.name = in.guildName,
                       .description = in.description,
                       .date = today(),
@@ -118,7 +119,6 @@ void found(Game& game, Character& who, const GuildCreateClientPacket& in) {
   who.player->send(GuildCreateServerPacket{
       .shortValue = 0, .text1 = tag, .text2 = in.guildName, .text3 = in.description, .intValue = 0});
   setMembership(game, who, tag, leader);
-  tellAmount(game, who, gold);
   for (const int id : std::exchange(who.player->founders, {}))
     if (Character* helper = playing(game, id);
         helper && !helper->player->isCompanion())  // they stay where they are

@@ -139,9 +139,12 @@ TEST_F(CompanyTest, AGuildNeedsATagANameAndGold) {
   receive(reply(GuildReplyCode::CREATE_BEGIN), last);
   EXPECT_EQ(notes.take(), "beginCandidateList, addCandidate Me, addCandidate Anna, confirmCreate");
   guild.createGuild();
-  EXPECT_EQ(sent(), "GUILD_REQUEST, GUILD_CREATE");
+  controllers.bank.depositGold(50'000);  // waits until the guild is paid for
+  EXPECT_EQ(sentSoFar(), "GUILD_REQUEST, GUILD_CREATE");
   EXPECT_EQ(this->last<GuildCreateClientPacket>().description, "Nice");
   EXPECT_EQ(this->last<GuildCreateClientPacket>().sessionId, 1016);  // the last one counts
+  receive(blank<GuildCreateServerPacket>());
+  EXPECT_EQ(sentSoFar(), "BANK_ADD");
 }
 
 TEST_F(CompanyTest, OnlyItsLeadersManageAGuild) {
