@@ -1,6 +1,7 @@
 #include "client/ui/toolkit/ok_dialog.h"
 
 #include "framework/input.h"
+#include "framework/stage.h"
 
 namespace pavrek {
 
@@ -22,6 +23,7 @@ OkDialog::OkDialog(const UiContext& context)
 
 void OkDialog::open(Actor& layer) {
   openedAnew_ = true;
+  if (Stage* stage = this->stage()) stage->unfocus(buttonRow_.get());  // it was pressed for something else
   GameWindow::open(layer);
 }
 

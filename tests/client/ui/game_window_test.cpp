@@ -59,6 +59,17 @@ TEST_F(GameWindowTest, AQuestionIsNotAnsweredByAPressFromBefore) {
   EXPECT_TRUE(box->isOpen());
 }
 
+TEST_F(GameWindowTest, OpenedAgainItTakesNothingOutOfTheHand) {
+  const auto box = open<MessageBox>();
+  application.input().moveMouse(200, 480 - 170);
+  application.input().pressButton(0);
+  driver.step();
+  box->open(application.layer());
+  application.input().moveMouse(230, 480 - 150);
+  driver.step();
+  EXPECT_EQ(placeOf(*box), (Vec2{205, 140}));
+}
+
 TEST_F(GameWindowTest, NothingBesideAModalWindowIsClicked) {
   int clicks = 0;
   const auto beneath = make<Button>(ButtonStyle{});
