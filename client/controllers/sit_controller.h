@@ -19,6 +19,7 @@ private:
   bool begin();  // false: it is too early
 
   ClientSession& session_;
+  TilePoint askedFor_;  // the last chair
 };
 
 }  // namespace pavrek

@@ -88,6 +88,14 @@ TEST_F(WalkControllerTest, WhoSitsDownOrStandsUpWaitsForTheAnswer) {
   }
   receive(SitCloseServerPacket{.playerId = own, .coords = at(here)});
   EXPECT_EQ(press(DOWN), "FACE_PLAYER");
+
+  for (const char* expected : {"FACE_PLAYER", "CHAIR_REQUEST"}) {
+    pass(1000);
+    EXPECT_EQ(press(RIGHT), expected);
+  }
+  receive(ChairPlayerServerPacket{.playerId = anna, .coords = at(ahead), .direction = RIGHT});
+  pass(1000);
+  EXPECT_EQ(press(UP), "FACE_PLAYER");  // somebody else was quicker
 }
 
 TEST_F(WalkControllerTest, OthersAndTheEndOfTheMapStopIt) {
