@@ -76,7 +76,7 @@ private:
   std::vector<std::function<void()>> events_;
   std::bitset<256> keys_;
   std::array<int, 256> scancodes_ = {};  // of the keys that are down
-  Cooldown forgottenPause_;
+  std::array<Cooldown, 256> forgottenPauses_;
   std::bitset<8> buttons_;
   Vec2 position_;
   std::string ownClipboard_;  // while no window is visible

@@ -86,7 +86,8 @@ TEST_F(InputTest, LetsGoOfAKeyWhoseReleaseNobodyTold) {
   input.pressKey(Key::LEFT, 113);  // by a keyboard on which it is up again
   EXPECT_EQ(delivered(), (Events{"key 51", "key 21"}));
   time.pass(400);
-  EXPECT_EQ(delivered(), Events{});
+  input.pressKey(Key::SPACE);  // who strikes or writes meanwhile postpones nothing
+  EXPECT_EQ(delivered(), Events{"key 62"});
   time.pass(100);
   EXPECT_EQ(delivered(), Events{"release 21"});
 }
