@@ -99,6 +99,7 @@ void ClientSession::update() {
   watchSilence();
   for (const auto& step : steps_) guard("A step of the frame", step);
   if (isConnected()) tasks.update();
+  if (savePause_.tryStart(2000)) save();  // who ends the desktop's session ends the game without a word
   replaced_.clear();
 }
 

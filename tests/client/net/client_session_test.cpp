@@ -10,6 +10,7 @@
 #include "protocol/packets/server/talk.h"
 #include "tests/client/net/client_folder.h"
 #include "tests/client/net/game_server.h"
+#include "tests/framework/frame_time.h"
 
 namespace pavrek {
 
@@ -195,20 +196,25 @@ TEST_F(ClientSessionTest, StepsOutliveAConnectionAndTasksDoNot) {
   }
 }
 
-TEST_F(ClientSessionTest, WhoLeavesOrLooksAwayKeepsWhatHeArranged) {
+TEST_F(ClientSessionTest, WhatThePlayerArrangedIsKeptWhetherHeLeavesOrPlaysOn) {
+  FrameTime time;
   const File relations(folder.path / "config/.players.properties");
   for (const bool leaves : {true, false}) {
-    const auto go = [&] { leaves ? session.disconnect() : session.pause(); };
+    const auto go = [&] {
+      if (leaves) return session.disconnect();
+      time.pass(2000);
+      frame();
+    };
     connect();
     settings.set(Setting::MUSIC, !leaves);
     go();
     EXPECT_EQ(Settings(files).isOn(Setting::MUSIC), !leaves);
     EXPECT_FALSE(relations.exists());  // was not in the game
-    if (leaves) connect();
     session.state().clientState = ClientState::IN_GAME;
     session.state().relations.addFriend("anna");
     go();
     EXPECT_TRUE(relations.exists());
+    session.disconnect();
     relations.remove();
   }
 }
