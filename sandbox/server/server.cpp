@@ -109,11 +109,13 @@ void Server::sendWaiting(Player& player) {
     for (const auto& each : std::exchange(waiting, {})) hear(game, player, each.packet);
     return;
   }
+  for (Player::Waiting& each : waiting)
+    if (each.due < 0) each.due = game.now + delay_;
   for (auto each = waiting.begin(); each != waiting.end();) {
-    if (each->due < 0) each->due = game.now + delay_;
+    if (holdsAll_ || each->due > game.now) break;  // a shorter delay lets nothing overtake what is on its way
     // The client must have used one new start of its numbers before it is given the next.
     if (player.line.hasOpenStart() && PacketLine::startIn(each->packet)) break;
-    if (holdsAll_ || held_.contains(each->packet.key) || each->due > game.now) {
+    if (held_.contains(each->packet.key)) {
       ++each;
       continue;
     }

@@ -64,11 +64,15 @@ TEST_F(OrdersTest, HeldAnswersWaitAndOthersPassThem) {
   server.slow(500);
   client.send(MessagePingClientPacket{});
   client.until([&] { return server.received<MessagePingClientPacket>().size() == 3; });
+  server.slow(0);
+  client.send(RefreshRequestClientPacket{});  // the answer overtakes nothing
+  client.until([&] { return server.received<RefreshRequestClientPacket>().size() == 2; });
   server.advance(499);
-  for (int i = 0; i < 5; i++) server.step(1);
-  EXPECT_FALSE(client.take<MessagePongServerPacket>());
+  client.until([steps = 20]() mutable { return steps-- == 0; });
+  EXPECT_FALSE(client.take<MessagePongServerPacket>() || client.take<RefreshReplyServerPacket>());
   server.advance(1);
   client.expect<MessagePongServerPacket>();
+  client.expect<RefreshReplyServerPacket>();
 }
 
 TEST_F(OrdersTest, AWrongNumberCutsTheConnection) {
