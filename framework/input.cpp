@@ -67,6 +67,10 @@ void measureDensity(GLFWwindow* window) {
 
 constexpr Vec2 outside = {-1, -1};  // of the window
 
+void mouseMoved(GLFWwindow*, double x, double y) {
+  Input::get().moveMouse(static_cast<float>(x) * density.x, static_cast<float>(y) * density.y);
+}
+
 char characterOf(int key) {  // of the keys for which window systems report none
   switch (key) {
     case Key::ENTER: return 10;
@@ -109,14 +113,15 @@ void Input::attach(GLFWwindow* to) {
   glfwSetWindowFocusCallback(to, [](GLFWwindow*, int focused) {
     if (!focused) get().releaseAll();
   });
-  glfwSetCursorEnterCallback(to, [](GLFWwindow*, int entered) {
-    if (!entered) get().moveMouse(outside.x, outside.y);
+  glfwSetCursorPosCallback(to, mouseMoved);
+  glfwSetCursorEnterCallback(to, [](GLFWwindow* window, int entered) {
+    if (!entered) return get().moveMouse(outside.x, outside.y);
+    double x = 0, y = 0;  // they may be those from before, which nobody tells again
+    glfwGetCursorPos(window, &x, &y);
+    mouseMoved(window, x, y);
   });
   measureDensity(to);
   glfwSetFramebufferSizeCallback(to, [](GLFWwindow* w, int, int) { measureDensity(w); });
-  glfwSetCursorPosCallback(to, [](GLFWwindow*, double x, double y) {
-    get().moveMouse(static_cast<float>(x) * density.x, static_cast<float>(y) * density.y);
-  });
 }
 
 void Input::setProcessor(InputProcessor* p) { processor_ = p; }

@@ -106,6 +106,19 @@ TEST_F(ApplicationTest, PausesWithoutTheFocusWhileFramesGoOn) {
   application.finish();
 }
 
+TEST_F(ApplicationTest, KnowsTheMouseThatComesBackWithoutAMove) {  // something else lay above the window
+  TestApplication application(nullptr);
+  GLFWwindow* window = glfwGetCurrentContext();
+  double x = 0, y = 0;
+  glfwGetCursorPos(window, &x, &y);
+  const auto tellEntered = glfwSetCursorEnterCallback(window, nullptr);
+  for (const bool entered : {false, true}) {
+    tellEntered(window, entered);
+    application.input().deliver();
+    EXPECT_EQ(application.input().mouse() == (Vec2{static_cast<float>(x), static_cast<float>(y)}), entered);
+  }
+}
+
 TEST_F(ApplicationTest, MeasuresItsFrames) {
   FrameTime time;
   TestApplication application(&time);
