@@ -10,6 +10,7 @@
 #include "sandbox/server/maps.h"
 #include "sandbox/server/people.h"
 #include "tests/end_to_end/game_test.h"
+#include "tests/until.h"
 
 namespace pavrek {
 namespace {
@@ -128,6 +129,9 @@ TEST_F(MapTest, WhoTurnsAwayFromAChairBeforeItAnswersGetsUpFromIt) {
   press(DOWN);
   driver.step(5);
   server.release();
+  // The clock stands still until the answer is here, since a press counts for part of a second only.
+  pavrek::until([&] { return state().entities.getOwnCharacter()->sitState == SitState::CHAIR; },
+                [&] { application.frame(); });
   until([&] { return character().sitting == SitState::STAND; });
   release(DOWN);
 }
