@@ -1,7 +1,6 @@
 // What the player does with things reaches the server one by one: only the answer to one shows what is left
 // for the next. So nothing is sold twice on a slow line, however fast the player clicks. What waits is
-// dropped when he is moved to another place, and when the one before it gets no answer, unless it is safe
-// all the same.
+// dropped when he is moved to another place, and when the one before it gets no answer.
 //
 //   deals.inTurn([=, this] { if (canDrop(itemId)) deals.ask(ItemDropClientPacket{...}); });
 //   deals.onAnswer<ItemDropServerPacket>([](const auto& packet) { ... });
@@ -19,7 +18,8 @@ class Deals {
 public:
   explicit Deals(ClientSession&);
 
-  // Now, or when those before it are done. Until then it can be cancelled.
+  // Now, or when those before it are done. Until then it can be cancelled. One that is safe, whatever became
+  // of those before it, is not dropped for want of their answers.
   TaskPtr inTurn(std::function<void()> deal, bool isSafe = false);
   // The same with a certain shop, chest or player, which `find` finds in the state, as
   // &SessionState::sessionId does. When it finds another one by then, the deal is dropped.
