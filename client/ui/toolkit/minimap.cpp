@@ -50,6 +50,7 @@ void Minimap::addOutline(const LoadedMap& map) {
 }
 
 std::shared_ptr<MinimapMarker> Minimap::addMarker(MinimapMarkerKind kind) {
+  std::erase_if(movers_, [](const auto& mover) { return mover.expired(); });  // a hidden map is never drawn
   auto marker = std::make_shared<MinimapMarker>(MinimapMarker{kind});
   movers_.push_back(marker);
   return marker;
@@ -58,14 +59,13 @@ std::shared_ptr<MinimapMarker> Minimap::addMarker(MinimapMarkerKind kind) {
 void Minimap::draw(Batch& batch, float x, float y, float parentAlpha) {
   std::vector<MinimapMarker> moving;
   std::set<TilePoint> taken;  // somebody stands there, so that the object is not seen
-  std::erase_if(movers_, [&](const auto& mover) {
+  for (const auto& mover : movers_) {
     const auto marker = mover.lock();
-    if (!marker) return true;
+    if (!marker) continue;
     moving.push_back(*marker);
     if (marker->kind == PLAYER) centre_ = marker->tile;
     if (marker->kind == PLAYER || marker->kind == CHARACTER) taken.insert(marker->tile);
-    return false;
-  });
+  }
 
   const float middleX = roundHalfUp((width() - tileWidth) / 2),
               middleY = roundHalfUp((height() - tileHeight) / 2);
