@@ -84,7 +84,7 @@ ChatPanel::ChatPanel(const UiContext& context)
 }
 
 ChatPanel::Tab& ChatPanel::addTab(const std::string& partner, const std::shared_ptr<TabButton>& button) {
-  Tab& tab = tabs_.emplace_back(Tab{partner, button, columnOf({}), make<ScrollPanel>(ui)});
+  Tab& tab = tabs_.emplace_back(Tab{partner, button, columnOf({}, 0, {}), make<ScrollPanel>(ui)});
   tab.list->scrollPane->setActor(tab.rows);
   choice_.add(button);
   onChange(*button, [this, &button = *button, list = tab.list] {

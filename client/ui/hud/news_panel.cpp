@@ -20,7 +20,7 @@ void NewsPanel::setNews(const std::vector<std::string>& news) {
     row->add(newParagraph(ui.skin, text, 0x080000ff)).grow(1, 0);
     rows.push_back(row);
   }
-  scrollPanel_->scrollPane->setActor(columnOf(std::move(rows), 10));
+  scrollPanel_->scrollPane->setActor(columnOf(std::move(rows), 10, {}));
   takeWheel();
 }
 

@@ -46,11 +46,9 @@ struct PartyPanel::Row : Table {
 PartyPanel::PartyPanel(const UiContext& context)
     : HudPanel(context, "PartyPanel"),
       countLabel_(make<Label>("0", textStyle(ui.skin))),
-      list_(groupOf(Group::VERTICAL, {})),
+      list_(columnOf({}, 0, {})),
       scrollPanel_(make<ScrollPanel>(ui)) {
   countLabel_->name = "countLabel";
-  list_->fill = 1;
-  list_->expand = true;
   scrollPanel_->scrollPane->setActor(list_);
   pad(1);
   add(countLabel_).pad(1, 0, 2, 4).expand(1, 0).align(Align::RIGHT);

@@ -47,7 +47,7 @@ void PlayersPanel::setPlayers(const std::vector<OnlinePlayer>& players) {
   countLabel_->setNumber(static_cast<int64_t>(players.size()));
   std::vector<ActorPtr> rows;
   for (const OnlinePlayer& player : players) rows.push_back(newRow(player));
-  scrollPanel_->scrollPane->setActor(columnOf(std::move(rows), 0));
+  scrollPanel_->scrollPane->setActor(columnOf(std::move(rows), 0, {}));
 }
 
 ActorPtr PlayersPanel::newRow(const OnlinePlayer& player) const {
@@ -66,6 +66,7 @@ ActorPtr PlayersPanel::newRow(const OnlinePlayer& player) const {
     label->setShortened(true);
     row->add(label);
   }
+  row->cell(1).padLeft(2);  // the name, close to its icon
   onClick(
       *row, [this, name = *player.name] { onRightClick(name); }, 1);
   return row;

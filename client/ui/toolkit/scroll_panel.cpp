@@ -81,9 +81,9 @@ ScrollPanel::ScrollPanel(const UiContext& ui, ScrollBarStyle style)
   onChange(*scrollBar->slider, [this] { scrollPane->setPercent(1 - scrollBar->slider->part()); });
 }
 
-std::shared_ptr<Group> columnOf(std::vector<ActorPtr> rows, float space) {
+std::shared_ptr<Group> columnOf(std::vector<ActorPtr> rows, float space, Sides pad) {
   auto column = groupOf(Group::VERTICAL, std::move(rows), space);
-  column->pad = {6, 1, 6, 1};
+  column->pad = pad;
   column->fill = 1;
   column->expand = true;
   return column;

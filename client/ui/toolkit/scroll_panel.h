@@ -43,6 +43,6 @@ private:
 };
 
 // The rows of a dialog or list from the top, each as wide as the column.
-std::shared_ptr<Group> columnOf(std::vector<ActorPtr> rows, float space = 1);
+std::shared_ptr<Group> columnOf(std::vector<ActorPtr> rows, float space = 1, Sides pad = {6, 1, 6, 1});
 
 }  // namespace pavrek

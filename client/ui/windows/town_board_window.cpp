@@ -151,9 +151,7 @@ void TownBoardWindow::showPosts(const std::vector<BoardPostListing>& posts) {
     onClick(*row, [this, id = *post.postId] { onRead(id); });
     rows.push_back(row);
   }
-  const auto column = columnOf(std::move(rows), 0);
-  column->pad = {4, 0, 4, 0};
-  list_.scrollPanel->scrollPane->setActor(column);
+  list_.scrollPanel->scrollPane->setActor(columnOf(std::move(rows), 0, {4, 0, 4, 0}));
   if (!isWriting()) show(list_);
 }
 

@@ -6,7 +6,9 @@
 #include "client/ui/hud/chat_panel.h"
 #include "client/ui/hud/hud_pictures.h"
 #include "client/ui/hud/hud_root.h"
+#include "client/ui/hud/news_panel.h"
 #include "client/ui/hud/party_panel.h"
+#include "client/ui/hud/players_panel.h"
 #include "client/ui/hud/side_panel_host.h"
 #include "client/ui/hud/status_panel.h"
 #include "client/ui/toolkit/icons.h"
@@ -73,6 +75,23 @@ TEST_F(HudTest, ButtonsSayWhatTheyAreFor) {
   driver.hover("partyButton");
   driver.click("chatButton");
   EXPECT_EQ(driver.text("StatusBar/label"), "[ Action ] " + ui.texts.getText(UiText::OPENED_CHAT));
+}
+
+TEST_F(HudTest, ListsFillTheirPaper) {
+  SidePanelHost& host = *hud->sidePanelHost;
+  host.newsPanel->setNews({"Hello"});
+  host.chatPanel->addLine(ChatTab::SCR, {"Hello"});
+  host.playersPanel->setPlayers({{.name = "anna"}});
+  host.partyPanel->putMember({.name = "anna"}, false);
+  for (HudPanel* panel : std::initializer_list<HudPanel*>{host.newsPanel.get(), host.chatPanel.get(),
+                                                          host.playersPanel.get(), host.partyPanel.get()}) {
+    host.showPanel(*panel);
+    driver.step();
+    const auto& paper = dynamic_cast<ScrollPane&>(*hud->stage()->scrollFocus());
+    const Actor& row = *paper.actor()->children().front();
+    EXPECT_EQ(row.width(), paper.width()) << panel->name;
+    EXPECT_EQ(row.toStage({0, row.height()}), paper.toStage({0, paper.height()})) << panel->name;
+  }
 }
 
 TEST_F(HudTest, ADoubleClickRemovesOneOfAList) {
