@@ -9,8 +9,7 @@ BookWindow::BookWindow(const UiContext& context)
     : CharacterInfoWindow(context, "BookWindow"), quests_(make<ScrollPanel>(ui, ScrollBarStyle::BOOK)) {
   name = "BookWindow";
   quests_->name = "quests";
-  quests_->setBounds(21, 19, 192, 237);
-  addActor(quests_);
+  cell(0).setActor(quests_).pad(34, 21, 19, 15);
 }
 
 void BookWindow::setQuests(const std::vector<std::string>& names) {
@@ -21,9 +20,7 @@ void BookWindow::setQuests(const std::vector<std::string>& names) {
     row->add(newParagraph(ui.skin, quest)).grow(1, 0);
     rows.push_back(row);
   }
-  const auto column = columnOf(std::move(rows));
-  column->pad = {7, 0, 7, 0};
-  quests_->scrollPane->setActor(column);
+  quests_->scrollPane->setActor(columnOf(std::move(rows), 1, {7, 0, 7, 0}));
   quests_->setScrollPercentY(0);
 }
 

@@ -8,20 +8,22 @@ namespace pavrek {
 
 CharacterInfoWindow::CharacterInfoWindow(const UiContext& context, const std::string& picture)
     : GameWindow(context), rankIcon_(make<Image>()) {
-  constexpr float left = 237, top = 250, pitch = 30, lineWidth = 135, lineHeight = 23;
   setPicture(picture);
   closesOnEscape = true;
+  const auto column = make<Table>();
   for (const char* line : {"name", "home", "class", "partner", "title", "", "guild", "rank"}) {
     const auto label = make<Label>("", textStyle(ui.skin));
     label->name = line;
     label->setShortened(true);
-    label->setBounds(left, top - pitch * static_cast<float>(lines_.size()), lineWidth, lineHeight);
-    addActor(label);
+    column->add(label).span(2).size(135, 23).pad(0, 9, 7, 0);
+    column->row();
     lines_.push_back(label);
   }
-  rankIcon_->setBounds(246, 15, 13, 13);
-  addActor(rankIcon_);
-  put(closingButton(*this, StandardButtonKind::OK), 281, 8);
+  column->cell(7).padBottom(3);  // the last line
+  column->add(rankIcon_).pad(1, 0, 0, 3).expand();
+  column->add(closingButton(*this, StandardButtonKind::OK));
+  add().grow();
+  add(column).pad(17, 0, 8, 13);
 }
 
 void CharacterInfoWindow::showCharacter(CharacterIcon icon, const CharacterDetails& details) {

@@ -14,7 +14,7 @@ public:
   void showCharacter(CharacterIcon, const CharacterDetails&);
 
 protected:
-  CharacterInfoWindow(const UiContext&, const std::string& picture);
+  CharacterInfoWindow(const UiContext&, const std::string& picture);  // leaves its first cell free
 
 private:
   const std::shared_ptr<Image> rankIcon_;

@@ -94,6 +94,22 @@ TEST_F(WindowsTest, EscapeClosesThoseInWhichNothingIsWrittenOrAnswered) {
   for (const auto& window : kept) EXPECT_FALSE(closesOnEscape(*window)) << window->name;
 }
 
+TEST_F(WindowsTest, DetailsOfACharacterFollowTheRightEdgeOfALargerPicture) {
+  for (const std::shared_ptr<GameWindow>& window : Windows{open<PaperdollWindow>(), open<BookWindow>()}) {
+    const auto places = [&] {
+      driver.step();
+      std::vector<Vec2> corners;
+      for (const char* part : {"/name", "/rank", "/okButton"})
+        corners.push_back(driver.find(window->name + part).toStage({-window->x(), -window->y()}));
+      return corners;
+    };
+    std::vector<Vec2> expected = places();
+    for (Vec2& corner : expected) corner = {corner.x + 60, corner.y + 20};
+    window->setSize(window->width() + 60, window->height() + 40);
+    EXPECT_EQ(places(), expected) << window->name;
+  }
+}
+
 TEST_F(WindowsTest, EscapeLosesNoPostThatIsBeingWritten) {
   const auto board = open<TownBoardWindow>();
   driver.click("addButton");
