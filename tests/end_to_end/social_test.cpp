@@ -136,7 +136,7 @@ TEST_F(SocialTest, RobinGoesOnWithItsRoundAfterAPartyAndWhenItIsCalledHome) {
   EXPECT_TRUE(isHome(pass(10)));
 
   pass(1);
-  server.order("robin come");
+  server.order("robin home");
   EXPECT_TRUE(isHome(pass(10)));
 }
 
