@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "client/controllers/deals.h"
+#include "client/controllers/visits.h"
 #include "client/net/client_session.h"
 #include "client/state/notice.h"
 #include "client/state/session_state.h"
@@ -21,8 +22,8 @@ std::int64_t mostToMove(std::int64_t from, std::int64_t to) {
 }  // namespace
 
 BankController::BankController(ClientSession& session, Deals& deals) : session_(session), deals_(deals) {
-  session.on<BankOpenServerPacket>([this, &session](const auto& packet) {
-    session.state().beginService(packet.sessionId);
+  onVisit<BankOpenServerPacket>(session, [this, &session](const auto& packet) {
+    session.state().sessionId = packet.sessionId;
     session.state().bank = {.goldInBank = packet.goldBank, .lockerUpgrades = packet.lockerUpgrades};
     listeners.notifyListeners(&BankView::showBank);
   });

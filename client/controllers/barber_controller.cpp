@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "client/controllers/deals.h"
+#include "client/controllers/visits.h"
 #include "client/net/client_session.h"
 #include "client/state/session_state.h"
 #include "protocol/packets/client/services.h"
@@ -10,8 +11,8 @@
 namespace pavrek {
 
 BarberController::BarberController(ClientSession& session, Deals& deals) : session_(session), deals_(deals) {
-  session.on<BarberOpenServerPacket>([this, &session](const auto& packet) {
-    session.state().beginService(packet.sessionId);
+  onVisit<BarberOpenServerPacket>(session, [this, &session](const auto& packet) {
+    session.state().sessionId = packet.sessionId;
     listeners.notifyListeners(&BarberView::showBarberWindow);
   });
   deals.onAnswer<BarberAgreeServerPacket>([this, &session](const auto& packet) {

@@ -1,5 +1,6 @@
 #include "client/controllers/citizen_controller.h"
 
+#include "client/controllers/visits.h"
 #include "client/net/client_session.h"
 #include "client/state/notice.h"
 #include "client/state/session_state.h"
@@ -8,8 +9,8 @@
 namespace pavrek {
 
 CitizenController::CitizenController(ClientSession& session) : session_(session) {
-  session.on<CitizenOpenServerPacket>([this, &session](const auto& packet) {
-    session.state().beginService(packet.sessionId);
+  onVisit<CitizenOpenServerPacket>(session, [this, &session](const auto& packet) {
+    session.state().sessionId = packet.sessionId;
     session.state().citizenship = {
         .innHomeId = packet.homeId, .currentHomeId = packet.currentHomeId, .questions = packet.questions};
     listeners.notifyListeners(&CitizenView::showCitizenDialog);

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "client/controllers/deals.h"
+#include "client/controllers/visits.h"
 #include "client/net/client_session.h"
 #include "client/state/notice.h"
 #include "client/state/session_state.h"
@@ -49,8 +50,8 @@ constexpr Answer answers[] = {
 }  // namespace
 
 GuildController::GuildController(ClientSession& session, Deals& deals) : session_(session), deals_(deals) {
-  session.on<GuildOpenServerPacket>([this, &session](const auto& packet) {
-    session.state().beginService(packet.sessionId);
+  onVisit<GuildOpenServerPacket>(session, [this, &session](const auto& packet) {
+    session.state().sessionId = packet.sessionId;
     listeners.notifyListeners(&GuildView::openGuildDialog);
   });
   session.on<Reply>([this](const Reply& reply) { onReply(reply); });

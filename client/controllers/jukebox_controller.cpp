@@ -1,6 +1,7 @@
 #include "client/controllers/jukebox_controller.h"
 
 #include "client/controllers/deals.h"
+#include "client/controllers/visits.h"
 #include "client/core/sound_effects.h"
 #include "client/net/client_session.h"
 #include "client/state/notice.h"
@@ -18,8 +19,7 @@ constexpr int songTime = 90'000;  // milliseconds
 
 JukeboxController::JukeboxController(ClientSession& session, Deals& deals)
     : session_(session), deals_(deals) {
-  session.on<JukeboxOpenServerPacket>([this](const auto& packet) {
-    session_.state().actionTimers.questionGate = {};
+  onVisit<JukeboxOpenServerPacket>(session, [this](const auto& packet) {
     listeners.notifyListeners(&JukeboxView::showJukeboxWindow);
     listeners.notifyListeners(&JukeboxView::showJukebox, packet.requesterName);
   });
@@ -50,10 +50,8 @@ void JukeboxController::onSong(int track) {
 }
 
 void JukeboxController::openJukebox(TilePoint tile) {
-  SessionState& state = session_.state();
-  if (state.entities.map().tileSpecAt(tile) != TileSpec::JUKEBOX) return;
-  if (!state.actionTimers.questionGate.tryStart(pauseAfter::question)) return;
-  session_.send(JukeboxOpenClientPacket{.coords = {.x = tile.x, .y = tile.y}});
+  if (session_.state().entities.map().tileSpecAt(tile) != TileSpec::JUKEBOX) return;
+  beginVisit(session_, tile, JukeboxOpenClientPacket{.coords = {.x = tile.x, .y = tile.y}});
 }
 
 void JukeboxController::requestSong(int index) {

@@ -1,6 +1,7 @@
 #include "client/controllers/npc_controller.h"
 
 #include "client/controllers/spell_controller.h"
+#include "client/controllers/visits.h"
 #include "client/net/client_session.h"
 #include "client/state/notice.h"
 #include "client/state/session_state.h"
@@ -17,13 +18,12 @@ namespace pavrek {
 namespace {
 
 template <class Packet> void open(ClientSession& session, int npcIndex) {
-  session.send(Packet{.npcIndex = npcIndex});
+  beginVisit(session, npcIndex, Packet{.npcIndex = npcIndex});
 }
 
 void openQuests(ClientSession& session, int npcIndex) {
   constexpr int firstUnfinished = 0;
-  session.state().quests.npcIndex = npcIndex;
-  session.send(QuestUseClientPacket{.npcIndex = npcIndex, .questId = firstUnfinished});
+  beginVisit(session, npcIndex, QuestUseClientPacket{.npcIndex = npcIndex, .questId = firstUnfinished});
 }
 
 struct Service {
@@ -118,14 +118,11 @@ void NpcController::onHit(const NpcReplyServerPacket& packet) {
 
 void NpcController::interact(int npcIndex) {
   if (spells_.hasSelection()) return spells_.castOnNpc(npcIndex);
-  SessionState& state = session_.state();
-  const MapNpc* npc = state.entities.getNpc(npcIndex);
-  if (!npc || state.warp) return;
+  const MapNpc* npc = session_.state().entities.getNpc(npcIndex);
+  if (!npc) return;
   const PubNpcRecord& record = session_.tables.getNpc(npc->id);
   for (const auto& [type, open] : services) {
-    if (record.type != type || !state.actionTimers.questionGate.tryStart(pauseAfter::question)) continue;
-    state.clickedNpc = npcIndex;
-    open(session_, npcIndex);
+    if (record.type == type) open(session_, npcIndex);
   }
   session_.tell(Notice::NPC_NAME, record.name);
 }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "client/controllers/visits.h"
 #include "client/net/client_session.h"
 #include "client/state/session_state.h"
 #include "framework/text.h"
@@ -15,18 +16,24 @@ QuestAcceptClientPacket answerTo(const SessionState& state, DialogReply reply) {
   return {.sessionId = state.sessionId,
           .dialogId = state.quests.dialogId,
           .questId = state.quests.questId,
-          .npcIndex = state.quests.npcIndex,
+          .npcIndex = state.hostNpc,
           .replyType = reply};
+}
+
+// With the NPC whose dialog is open: the next page is his, although another one may have been clicked since.
+template <class Request> void goOn(ClientSession& session, const Request& request) {
+  SessionState& state = session.state();
+  state.visits[familyOf<Request>] = {state.hostNpc};
+  session.send(request);
 }
 
 }  // namespace
 
 QuestController::QuestController(ClientSession& session) : session_(session) {
-  session.on<QuestDialogServerPacket>([this, &session](const auto& packet) {
+  onVisit<QuestDialogServerPacket>(session, [this, &session](const auto& packet) {
     SessionState& state = session.state();
-    state.beginService(packet.sessionId);
-    state.quests = {.npcIndex = state.quests.npcIndex,
-                    .questId = packet.questId,
+    state.sessionId = packet.sessionId;
+    state.quests = {.questId = packet.questId,
                     .dialogId = packet.dialogId,
                     .questEntries = packet.questEntries,
                     .dialogEntries = packet.dialogEntries};
@@ -44,12 +51,6 @@ QuestController::QuestController(ClientSession& session) : session_(session) {
   });
 }
 
-std::string QuestController::dialogNpcName() const {
-  const SessionState& state = session_.state();
-  const MapNpc* npc = state.entities.getNpc(state.quests.npcIndex);
-  return npc ? *session_.tables.getNpc(npc->id).name : "";
-}
-
 std::string QuestController::dialogQuestName() const {
   const QuestState& quests = session_.state().quests;
   for (const DialogQuestEntry& entry : quests.questEntries) {
@@ -59,15 +60,15 @@ std::string QuestController::dialogQuestName() const {
 }
 
 void QuestController::openQuestDialog(int questId) {
-  session_.send(QuestUseClientPacket{.npcIndex = session_.state().quests.npcIndex, .questId = questId});
+  goOn(session_, QuestUseClientPacket{.npcIndex = session_.state().hostNpc, .questId = questId});
 }
 
-void QuestController::acceptDialog() { session_.send(answerTo(session_.state(), DialogReply::OK)); }
+void QuestController::acceptDialog() { goOn(session_, answerTo(session_.state(), DialogReply::OK)); }
 
 void QuestController::answerDialog(int linkId) {
   QuestAcceptClientPacket answer = answerTo(session_.state(), DialogReply::LINK);
   answer.replyTypeData = QuestAcceptClientPacket::ReplyTypeDataLink{.linkId = linkId};
-  session_.send(answer);
+  goOn(session_, answer);
 }
 
 void QuestController::requestPage(QuestPage page) { session_.send(QuestListClientPacket{.page = page}); }

@@ -22,7 +22,6 @@ public:
   explicit QuestController(ClientSession&);
   ListenerRegistry<QuestView> listeners;
 
-  std::string dialogNpcName() const;  // empty when the NPC is gone
   std::string dialogQuestName() const;
 
   void openQuestDialog(int questId);

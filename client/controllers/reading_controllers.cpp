@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "client/controllers/visits.h"
 #include "client/net/client_session.h"
 #include "client/state/notice.h"
 #include "client/state/session_state.h"
@@ -17,8 +18,7 @@ constexpr int mostPosts = 3;  // of one player
 }  // namespace
 
 BoardController::BoardController(ClientSession& session) : session_(session) {
-  session.on<BoardOpenServerPacket>([this, &session](const auto& packet) {
-    session.state().actionTimers.questionGate = {};
+  onVisit<BoardOpenServerPacket>(session, [this, &session](const auto& packet) {
     session.state().board.boardId = packet.boardId;
     session.state().board.posts = packet.posts;
     listeners.notifyListeners(&BoardView::showPostList, packet.posts);
@@ -30,12 +30,10 @@ BoardController::BoardController(ClientSession& session) : session_(session) {
 }
 
 void BoardController::openBoard(TilePoint tile) {
-  SessionState& state = session_.state();
-  const auto spec = state.entities.map().tileSpecAt(tile);
+  const auto spec = session_.state().entities.map().tileSpecAt(tile);
   if (!spec || *spec < TileSpec::BOARD1 || *spec > TileSpec::BOARD8) return;
-  if (!state.actionTimers.questionGate.tryStart(pauseAfter::question)) return;
   const int boardId = static_cast<int>(*spec) - static_cast<int>(TileSpec::BOARD1);
-  session_.send(BoardOpenClientPacket{.boardId = boardId});
+  beginVisit(session_, tile, BoardOpenClientPacket{.boardId = boardId});
 }
 
 void BoardController::readPost(int postId) {

@@ -4,6 +4,7 @@
 
 #include "client/controllers/carrying.h"
 #include "client/controllers/deals.h"
+#include "client/controllers/visits.h"
 #include "client/net/client_session.h"
 #include "client/state/notice.h"
 #include "protocol/packets/client/shop.h"
@@ -11,9 +12,9 @@
 namespace pavrek {
 
 ShopController::ShopController(ClientSession& session, Deals& deals) : session_(session), deals_(deals) {
-  session.on<ShopOpenServerPacket>([this, &session](const auto& packet) {
+  onVisit<ShopOpenServerPacket>(session, [this, &session](const auto& packet) {
     SessionState& state = session.state();
-    state.beginService(packet.sessionId);
+    state.sessionId = packet.sessionId;
     state.shop = {
         .shopName = packet.shopName, .tradeItems = packet.tradeItems, .craftItems = packet.craftItems};
     for (ShopCraftItem& item : state.shop.craftItems) {

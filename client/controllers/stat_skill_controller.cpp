@@ -2,6 +2,7 @@
 
 #include "client/controllers/deals.h"
 #include "client/controllers/spell_controller.h"
+#include "client/controllers/visits.h"
 #include "client/net/client_session.h"
 #include "client/state/notice.h"
 #include "client/state/session_state.h"
@@ -22,9 +23,9 @@ bool areEnough(const BaseStats& stats, const SkillStatRequirements& needed) {
 
 StatSkillController::StatSkillController(ClientSession& session, SpellController& spells, Deals& deals)
     : session_(session), spells_(spells), deals_(deals) {
-  session.on<StatSkillOpenServerPacket>([this, &session](const auto& packet) {
+  onVisit<StatSkillOpenServerPacket>(session, [this, &session](const auto& packet) {
     SessionState& state = session.state();
-    state.beginService(packet.sessionId);
+    state.sessionId = packet.sessionId;
     state.skillMaster = {.name = packet.shopName, .skills = packet.skills};
     for (LearnableSkill& skill : state.skillMaster.skills) std::erase(skill.skillRequirements.value, 0);
     listeners.notifyListeners(&StatSkillView::showSkillMaster);

@@ -4,6 +4,7 @@
 
 #include "client/controllers/carrying.h"
 #include "client/controllers/deals.h"
+#include "client/controllers/visits.h"
 #include "client/net/client_session.h"
 #include "protocol/packets/client/storage.h"
 #include "protocol/packets/server/storage.h"
@@ -29,10 +30,10 @@ std::optional<Coords> openStorage(const SessionState& state) {
 
 StorageController::StorageController(ClientSession& session, Deals& deals)
     : session_(session), deals_(deals) {
-  session.on<ChestOpenServerPacket>(
-      [this](const auto& packet) { onOpened(CHEST, packet.coords, packet.items); });
-  session.on<LockerOpenServerPacket>(
-      [this](const auto& packet) { onOpened(LOCKER, packet.lockerCoords, packet.lockerItems); });
+  onVisit<ChestOpenServerPacket>(
+      session, [this](const auto& packet) { onOpened(CHEST, packet.coords, packet.items); });
+  onVisit<LockerOpenServerPacket>(
+      session, [this](const auto& packet) { onOpened(LOCKER, packet.lockerCoords, packet.lockerItems); });
   deals.onAnswer<ChestReplyServerPacket>([this](const auto& packet) {
     session_.state().inventory.set(packet.addedItemId, packet.remainingAmount);
     onChanged(CHEST, packet.items, packet.weight);
@@ -53,8 +54,7 @@ StorageController::StorageController(ClientSession& session, Deals& deals)
   deals.onAnswer<ChestAgreeServerPacket>([this](const auto& packet) { show(CHEST, packet.items); });
   deals.onAnswer<ChestSpecServerPacket>([this](const auto&) { session_.tell(Notice::CHEST_FULL); });
   deals.onAnswer<LockerSpecServerPacket>([this](const auto&) { session_.tell(Notice::LOCKER_FULL); });
-  session.on<ChestCloseServerPacket>([this](const auto& packet) {
-    session_.state().actionTimers.questionGate = {};
+  onVisit<ChestCloseServerPacket>(session, [this](const auto& packet) {
     constexpr int keyBytes = 2;  // instead of a key a broken chest sends a letter
     if (packet.wire.byteSize < keyBytes) return session_.tell(Notice::CHEST_BROKEN);
     tellLocked(session_, *packet.key, Notice::CHEST_NEEDS_KEY, Notice::CHEST_LOCKED);
@@ -62,7 +62,6 @@ StorageController::StorageController(ClientSession& session, Deals& deals)
 }
 
 void StorageController::onOpened(StorageKind kind, const Coords& coords, const Items& items) {
-  session_.state().actionTimers.questionGate = {};
   StorageState& storage = session_.state().storage;
   storage.kind = kind;
   storage.coords = coords;
@@ -93,10 +92,10 @@ void StorageController::open(TilePoint tile) {
   if (key > 0 && !state.inventory.carries(session_.tables.findKeyItemId(key))) {
     return tellLocked(session_, key, Notice::CHEST_NEEDS_KEY, Notice::CHEST_LOCKED);
   }
-  if (!state.actionTimers.questionGate.tryStart(pauseAfter::question)) return;
   const Coords coords{.x = tile.x, .y = tile.y};
-  if (spec == TileSpec::BANK_VAULT) return session_.send(LockerOpenClientPacket{.coords = coords});
-  session_.send(ChestOpenClientPacket{.coords = coords});
+  if (spec == TileSpec::BANK_VAULT)
+    return beginVisit(session_, tile, LockerOpenClientPacket{.coords = coords});
+  beginVisit(session_, tile, ChestOpenClientPacket{.coords = coords});
 }
 
 std::int64_t StorageController::mostToAdd(int itemId) {

@@ -75,7 +75,8 @@ void WarpController::arrive(const WarpAgreeServerPacket& packet) {
   SessionState& state = session_.state();
   state.warp.reset();
   // What was asked for at the old place gets no answer any more.
-  state.actionTimers.sitGate = state.actionTimers.questionGate = {};
+  state.actionTimers.sitGate = {};
+  state.visits.clear();
   state.refreshedAt.clear();
   WarpEffect effect = WarpEffect::NONE;
   bool isSameMap = true;

@@ -1,5 +1,6 @@
 #include "client/controllers/wedding_controllers.h"
 
+#include "client/controllers/visits.h"
 #include "client/net/client_session.h"
 #include "client/state/notice.h"
 #include "client/state/session_state.h"
@@ -43,8 +44,8 @@ void tellReply(ClientSession& session, const Reply<Code> (&replies)[count], Code
 }  // namespace
 
 MarriageController::MarriageController(ClientSession& session) : session_(session) {
-  session.on<MarriageOpenServerPacket>([this, &session](const auto& packet) {
-    session.state().beginService(packet.sessionId);
+  onVisit<MarriageOpenServerPacket>(session, [this, &session](const auto& packet) {
+    session.state().sessionId = packet.sessionId;
     listeners.notifyListeners(&MarriageView::showMarriageDialog);
   });
   session.on<MarriageReplyServerPacket>([&session](const auto& packet) {
@@ -63,8 +64,8 @@ void MarriageController::sendRequest(MarriageRequestType type, const std::string
 }
 
 PriestController::PriestController(ClientSession& session) : session_(session) {
-  session.on<PriestOpenServerPacket>([this, &session](const auto& packet) {
-    session.state().beginService(packet.sessionId);
+  onVisit<PriestOpenServerPacket>(session, [this, &session](const auto& packet) {
+    session.state().sessionId = packet.sessionId;
     listeners.notifyListeners(&PriestView::showPriestDialog);
   });
   session.on<PriestRequestServerPacket>([this, &session](const auto& packet) {
@@ -72,7 +73,7 @@ PriestController::PriestController(ClientSession& session) : session_(session) {
     listeners.notifyListeners(&PriestView::showMarriageQuestion, packet.partnerName);
   });
   session.on<PriestReplyServerPacket>([this, &session](const auto& packet) {
-    session.state().actionTimers.questionGate = {};  // a click on him may be refused, too
+    session.state().visits.erase(familyOf<PriestReplyServerPacket>);  // a click on him may be refused, too
     if (packet.replyCode == PriestReplyCode::DO_YOU) return listeners.notifyListeners(&PriestView::showDoYou);
     tellReply(session, priestNotices, *packet.replyCode);
   });

@@ -22,7 +22,6 @@ struct CastState {
 struct ActionTimerState {
   Cooldown actionGate;  // steps, turns, sitting, attacks and spells
   Cooldown emoteGate, refreshGate;
-  Cooldown questionGate;       // closed while an NPC, a chest, a board or the like is asked to open
   Cooldown sitGate;            // closed while the server is asked to let the player sit down or stand up
   Cooldown viewGate;           // closed while the server is asked where everybody stands
   Cooldown requestGate;        // party and trade

@@ -54,7 +54,7 @@ struct SkillMasterState {
 };
 
 struct QuestState {
-  int npcIndex = 0, questId = 0, dialogId = 0;
+  int questId = 0, dialogId = 0;
   std::vector<DialogQuestEntry> questEntries;
   std::vector<DialogEntry> dialogEntries;
 };

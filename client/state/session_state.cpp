@@ -2,14 +2,25 @@
 
 namespace pavrek {
 
-std::string SessionState::clickedNpcName() const {
-  const MapNpc* npc = entities.getNpc(clickedNpc);
-  return npc ? *tables_.getNpc(npc->id).name : "";
+bool SessionState::beginVisit(int family, const Host& host) {
+  if (warp) return false;
+  Visit& visit = visits[family];
+  if (visit.host != host) visit = {host};
+  return visit.gate.tryStart(pauseAfter::question);
 }
 
-void SessionState::beginService(std::int64_t id) {
-  sessionId = id;
-  actionTimers.questionGate = {};
+bool SessionState::answerVisit(int family) {
+  if (warp) return false;
+  const auto visit = visits.find(family);
+  if (visit == visits.end()) return true;  // a server may open what nobody asked for
+  visit->second.gate = {};
+  if (const int* npc = std::get_if<int>(&visit->second.host)) hostNpc = *npc;
+  return true;
+}
+
+std::string SessionState::hostName() const {
+  const MapNpc* npc = entities.getNpc(hostNpc);
+  return npc ? *tables_.getNpc(npc->id).name : "";
 }
 
 Receivable SessionState::canReceive(int itemId) const {

@@ -5,6 +5,7 @@
 #include <map>
 #include <optional>
 #include <string>
+#include <variant>
 #include <vector>
 
 #include "client/state/action_timer_state.h"
@@ -55,6 +56,13 @@ struct ViewedCharacter {  // whose paperdoll was asked for
   CharacterDetails details = blank<CharacterDetails>();
 };
 
+using Host = std::variant<int, TilePoint>;  // an NPC by its index; a chest, board or the like by its tile
+
+struct Visit {
+  Host host;
+  Cooldown gate = {};  // closed until he answers; some never do
+};
+
 enum class Receivable { YES, NO_ROOM, TOO_HEAVY };
 
 struct SessionState {
@@ -76,10 +84,7 @@ struct SessionState {
   InventoryModel inventory;
   SpellBookModel spells;
   ActionTimerState actionTimers;
-  int clickedNpc = -1;                 // the one whose service was asked for last
-  std::string clickedNpcName() const;  // empty when it has gone
-  void beginService(std::int64_t id);  // the answer of such an NPC, with the new session id
-  TaskPtr speechEffect;                // runs while the player is drunk
+  TaskPtr speechEffect;  // runs while the player is drunk
 
   MapEntities entities;
   std::vector<TilePoint> refreshedAt;  // where the player stood when he asked for the refreshes that are due
@@ -88,6 +93,12 @@ struct SessionState {
   FriendIgnoreLists relations;
   std::map<std::string, PropertiesStore::Properties> savedFiles;  // what the player's files hold
   TradeModel trade;
+
+  std::map<int, Visit> visits;               // the last one of each family of packets
+  int hostNpc = 0;                           // whose window was opened last
+  std::string hostName() const;              // empty when the NPC has gone
+  bool beginVisit(int family, const Host&);  // false: he is not to be asked now
+  bool answerVisit(int family);              // false: the player is on his way elsewhere
 
   StorageState storage;
   ShopState shop;

@@ -1,0 +1,29 @@
+// NPCs, chests, boards and the like open a window when the player visits them. Some never answer: nobody else
+// has to wait for that, only the same one is not asked again at once. While the server moves the player
+// elsewhere nobody is asked, and what the old place still answers is dropped.
+//
+//   beginVisit(session, npcIndex, ShopOpenClientPacket{.npcIndex = npcIndex});
+//   onVisit<ShopOpenServerPacket>(session, [](const auto& packet) { ... });
+//
+// The family of the packets tells whose answer it is.
+#pragma once
+#include <functional>
+
+#include "client/net/client_session.h"
+#include "client/state/session_state.h"
+
+namespace pavrek {
+
+template <class Packet> constexpr int familyOf = decltype(Packet::wire)::family;
+
+template <class Request> void beginVisit(ClientSession& session, const Host& host, const Request& request) {
+  if (session.state().beginVisit(familyOf<Request>, host)) session.send(request);
+}
+
+template <class Answer> void onVisit(ClientSession& session, std::function<void(const Answer&)> handler) {
+  session.on<Answer>([&session, handler = std::move(handler)](const Answer& answer) {
+    if (session.state().answerVisit(familyOf<Answer>)) handler(answer);
+  });
+}
+
+}  // namespace pavrek
