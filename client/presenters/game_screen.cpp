@@ -97,11 +97,11 @@ void GameScreen::prepareStage() {
 
 bool GameScreen::render(float seconds) {
   const ActionTimerState& timers = game_.session.state().actionTimers;
-  const bool isFree = timers.actionGate.isFree() && !timers.isHeld();
-  if (hud_->isPlaying()) {
-    for (const KeyAction& action : hud_->keys->actions(isFree)) act(action);
-  } else {
-    hud_->keys->dropPress();
+  const bool isBusy = !timers.actionGate.isFree() || !timers.sitGate.isFree();
+  // What is pressed behind a window, or by a frozen player, is not kept for later.
+  const bool mustWait = isBusy && hud_->isPlaying() && !timers.frozen;
+  for (const KeyAction& action : hud_->keys->actions(!mustWait)) {
+    if (hud_->isPlaying()) act(action);
   }
   return BaseScreen::render(seconds);
 }

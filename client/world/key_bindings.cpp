@@ -43,41 +43,36 @@ const std::map<int, KeyAction>& bindings() {
   return keys;
 }
 
+bool movesPlayer(int key) { return bindings().at(key).kind <= KeyAction::SIT; }
+
 }  // namespace
 
 bool KeyBindings::keyDown(Event& event, int key) {
   if (event.handled || !bindings().contains(key)) return false;
-  std::erase(keys_, key);
-  keys_.push_back(key);
-  if (bindings().at(key).kind <= KeyAction::SIT) {
-    keptKey_ = key;
-    patience_.setFor(600);
+  std::erase_if(presses_, [key](const Press& press) { return press.key == key; });
+  if (movesPlayer(key)) {
+    for (Press& earlier : presses_) earlier.isNew &= !movesPlayer(earlier.key);
   }
+  presses_.push_back({.key = key});
+  presses_.back().patience.setFor(600);
   return true;
 }
 
-void KeyBindings::forgetReleased() {
-  std::erase_if(keys_, [this](int key) { return !Input::get().isKeyPressed(key) && key != keptKey_; });
-}
-
-void KeyBindings::dropPress() {
-  keptKey_ = 0;
-  forgetReleased();
-}
-
 std::vector<KeyAction> KeyBindings::actions(bool isCharacterFree) {
-  if (patience_.isFree()) keptKey_ = 0;
-  forgetReleased();
   std::vector<KeyAction> actions;
-  for (const int key : std::views::reverse(keys_)) {
-    if (!isCharacterFree && !Input::get().isKeyPressed(key)) continue;
-    const KeyAction& action = bindings().at(key);
-    auto known = std::ranges::find(actions, action.kind, &KeyAction::kind);
-    if (known == actions.end()) known = actions.insert(known, {action.kind, action.value});
-    known->arrows.insert(known->arrows.end(), action.arrows.begin(), action.arrows.end());
-    known->isNewPress |= key == keptKey_;
+  for (Press& press : std::views::reverse(presses_)) {
+    const bool mayAct = isCharacterFree || !movesPlayer(press.key);
+    if (Input::get().isKeyPressed(press.key) || (press.isNew && mayAct)) {
+      const KeyAction& action = bindings().at(press.key);
+      auto known = std::ranges::find(actions, action.kind, &KeyAction::kind);
+      if (known == actions.end()) known = actions.insert(known, {action.kind, action.value});
+      known->arrows.insert(known->arrows.end(), action.arrows.begin(), action.arrows.end());
+      known->isNewPress |= press.isNew;
+    }
+    if (mayAct || press.patience.isFree()) press.isNew = false;
   }
-  if (isCharacterFree) keptKey_ = 0;
+  std::erase_if(presses_,
+                [](const Press& press) { return !press.isNew && !Input::get().isKeyPressed(press.key); });
   return actions;
 }
 

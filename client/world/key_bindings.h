@@ -1,5 +1,6 @@
-// What the keys do on the map. A key acts for as long as it is held, and a short press of a key that moves
-// the player is kept until the character is free.
+// What the keys do on the map. A key acts for as long as it is held, and once at least, though it may be up
+// again before the next picture. A short press of a key that moves the player is kept until the character is
+// free.
 #pragma once
 #include <vector>
 
@@ -14,7 +15,7 @@ struct KeyAction {
   Kind kind;
   int value = 0;                       // an Emote, or a place of the skill bar from 0
   std::vector<Direction> arrows = {};  // all that act, the last one pressed first
-  bool isNewPress = false;             // since the character was free last
+  bool isNewPress = false;             // of a key that has not acted yet
   bool operator==(const KeyAction&) const = default;
 };
 
@@ -23,16 +24,16 @@ class KeyBindings : public InputListener {
 public:
   // To be asked in every frame: the last one pressed comes first, and all arrows are one action.
   std::vector<KeyAction> actions(bool isCharacterFree);
-  void dropPress();  // in frames in which the keys do not act; those that stay down act again afterwards
 
   bool keyDown(Event&, int key) override;
 
 private:
-  void forgetReleased();
-
-  std::vector<int> keys_;  // in the order of pressing
-  int keptKey_ = 0;        // pressed last, and the character has not been free since; 0: none
-  Cooldown patience_;      // with it
+  struct Press {
+    int key;
+    bool isNew = true;  // has not acted yet; of those that move the player only the last one waits for that
+    Cooldown patience;  // closed for as long as it may wait
+  };
+  std::vector<Press> presses_;  // those that are held or new, in their order
 };
 
 }  // namespace pavrek

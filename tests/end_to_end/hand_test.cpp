@@ -4,6 +4,7 @@
 
 #include "client/ui/toolkit/text_fields.h"
 #include "protocol/packets/client/fight.h"
+#include "protocol/packets/client/gesture.h"
 #include "protocol/packets/client/movement.h"
 #include "protocol/packets/server/talk.h"
 #include "tests/end_to_end/game_test.h"
@@ -43,6 +44,45 @@ TEST_F(HandTest, EveryTapDuringAStepStrikes) {
   }
   settle();
   EXPECT_EQ(sent<AttackUseClientPacket>(), 4u);
+}
+
+TEST_F(HandTest, AShortTapActsInASlowFrameUnlessSomethingElseHasTheKeyboardByThen) {
+  const auto tapWithin1Frame = [this](std::initializer_list<int> keys) {
+    for (const int key : keys) {
+      application.input().pressKey(key);
+      application.input().releaseKey(key);
+    }
+    play(2000);
+  };
+  tapWithin1Frame({Key::F12, Key::KEYPAD1});
+  tapWithin1Frame({Key::F12, Key::KEYPAD1, Key::SPACE, Key::ENTER});  // which begins a line of the chat
+  EXPECT_FALSE(hud().isPlaying());
+  tapWithin1Frame({Key::ESCAPE});
+  EXPECT_TRUE(hud().isPlaying());
+  settle();
+  EXPECT_EQ(sent<RefreshRequestClientPacket>(), 1u);
+  EXPECT_EQ(sent<EmoteReportClientPacket>(), 1u);
+  EXPECT_EQ(sent<AttackUseClientPacket>(), 0u);
+}
+
+TEST_F(HandTest, WhoIsFrozenActsAfterwardsOnlyWithKeysThatAreStillHeld) {
+  const auto freeze = [this](bool frozen) {
+    server.order(frozen ? "freeze" : "free");
+    until([&] { return state().actionTimers.frozen == frozen; });
+  };
+  freeze(true);
+  tap(Key::SPACE);
+  freeze(false);
+  play(1000);
+  settle();
+  EXPECT_EQ(sent<AttackUseClientPacket>(), 0u);
+
+  freeze(true);
+  application.input().pressKey(Key::SPACE);
+  play(1000);
+  freeze(false);
+  until([this] { return sent<AttackUseClientPacket>() > 0; });
+  application.input().releaseKey(Key::SPACE);
 }
 
 TEST_F(HandTest, TypingNeitherWalksNorStrikes) {

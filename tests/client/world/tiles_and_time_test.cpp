@@ -58,14 +58,16 @@ TEST_F(KeyBindingsTest, TheKeyThatWasPressedLastActsFirst) {
   press(Key::D);
   press(Key::DIGIT8);
   press(Key::J);
-  const KeyAction skill{KeyAction::SKILL, 7};
-  EXPECT_THAT(keys->actions(true), ElementsAre(skill, KeyAction{.kind = KeyAction::WALK,
-                                                                .arrows = {Direction::RIGHT, Direction::UP},
-                                                                .isNewPress = true}));
+  EXPECT_THAT(keys->actions(true),
+              ElementsAre(KeyAction{.kind = KeyAction::SKILL, .value = 7, .isNewPress = true},
+                          KeyAction{.kind = KeyAction::WALK,
+                                    .arrows = {Direction::RIGHT, Direction::UP},
+                                    .isNewPress = true}));
   application.input().releaseKey(Key::D);
   driver.step();
   EXPECT_THAT(keys->actions(true),
-              ElementsAre(skill, KeyAction{.kind = KeyAction::WALK, .arrows = {Direction::UP}}));
+              ElementsAre(KeyAction{KeyAction::SKILL, 7},
+                          KeyAction{.kind = KeyAction::WALK, .arrows = {Direction::UP}}));
 }
 
 TEST_F(KeyBindingsTest, AShortPressWaitsUntilTheCharacterIsFree) {
@@ -80,12 +82,22 @@ TEST_F(KeyBindingsTest, AShortPressWaitsUntilTheCharacterIsFree) {
   tap(Key::X);  // the newer one counts
   EXPECT_THAT(keys->actions(true), ElementsAre(KeyAction{.kind = KeyAction::SIT, .isNewPress = true}));
   tap(Key::SPACE);
-  keys->dropPress();
+  for (int i = 0; i < 20; i++) {
+    EXPECT_THAT(keys->actions(false), IsEmpty());
+    driver.step();
+  }
   EXPECT_THAT(keys->actions(true), IsEmpty());
-  tap(Key::SPACE);
-  driver.step(20);
-  EXPECT_THAT(keys->actions(true), IsEmpty());
-  tap(Key::DIGIT1);
+}
+
+TEST_F(KeyBindingsTest, AKeyThatIsUpAgainBeforeTheNextPictureActsOnce) {
+  for (const int key : {Key::SPACE, Key::DIGIT1, Key::F12, Key::F12}) {
+    application.input().pressKey(key);
+    application.input().releaseKey(key);
+  }
+  driver.step();
+  EXPECT_THAT(keys->actions(false), ElementsAre(KeyAction{.kind = KeyAction::REFRESH, .isNewPress = true},
+                                                KeyAction{.kind = KeyAction::SKILL, .isNewPress = true}));
+  EXPECT_THAT(keys->actions(true), ElementsAre(KeyAction{.kind = KeyAction::ATTACK, .isNewPress = true}));
   EXPECT_THAT(keys->actions(true), IsEmpty());
 }
 
@@ -104,7 +116,9 @@ TEST_F(KeyBindingsTest, AKeyThatSomebodyElseUsesDoesNotActHere) {
 
   field->removeListener(typing.get());
   press(Key::KEYPAD3);
-  EXPECT_THAT(keys->actions(true), ElementsAre(KeyAction{KeyAction::EMOTE, static_cast<int>(Emote::SAD)}));
+  EXPECT_THAT(keys->actions(true),
+              ElementsAre(KeyAction{
+                  .kind = KeyAction::EMOTE, .value = static_cast<int>(Emote::SAD), .isNewPress = true}));
   field->addListener(typing);  // takes the news that the key was released
   application.input().releaseKey(Key::KEYPAD3);
   driver.step();
