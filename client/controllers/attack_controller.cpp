@@ -19,7 +19,7 @@ void showBlow(MapEntities& entities, const AvatarReplyServerPacket& hit) {
 void showSpell(SessionState& state, const AvatarAdminServerPacket& hit) {
   MapEntities& entities = state.entities;
   state.restAfterSpell(hit.casterId);
-  entities.setCharacterDirection(hit.casterId, hit.casterDirection);
+  entities.otherTurns(hit.casterId, hit.casterDirection);
   entities.characterCasts(hit.casterId, hit.spellId);
   entities.characterHitBySpell(hit.victimId, hit.spellId);
   entities.characterTakesDamage(hit.victimId, hit.damage, hit.hpPercentage);
@@ -30,7 +30,7 @@ void showSpell(SessionState& state, const AvatarAdminServerPacket& hit) {
 
 AttackController::AttackController(ClientSession& session) : session_(session) {
   session.on<AttackPlayerServerPacket>([&session](const auto& packet) {
-    session.state().entities.characterAttacks(packet.playerId, packet.direction);
+    session.state().entities.otherAttacks(packet.playerId, packet.direction);
   });
   session.on<AvatarReplyServerPacket>(
       [&session](const auto& hit) { showBlow(session.state().entities, hit); });

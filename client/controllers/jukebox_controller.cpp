@@ -35,7 +35,7 @@ JukeboxController::JukeboxController(ClientSession& session, Deals& deals)
       [this](const auto& packet) { listeners.notifyListeners(&JukeboxView::playSound, packet.soundId); });
   session.on<JukeboxMsgServerPacket>([&session](const auto& packet) {
     MapEntities& entities = session.state().entities;
-    entities.setCharacterDirection(packet.playerId, packet.direction);
+    entities.otherTurns(packet.playerId, packet.direction);
     entities.characterPlaysMusic(packet.playerId, packet.instrumentId, packet.noteId);
   });
 }

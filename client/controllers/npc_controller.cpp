@@ -78,7 +78,7 @@ NpcController::NpcController(ClientSession& session, SpellController& spells)
 
   session.on<CastReplyServerPacket>([&session](const auto& packet) {
     MapEntities& entities = session.state().entities;
-    entities.setCharacterDirection(packet.casterId, packet.casterDirection);
+    entities.otherTurns(packet.casterId, packet.casterDirection);
     entities.characterCasts(packet.casterId, packet.spellId);
     entities.npcHitBySpell(packet.npcIndex, packet.spellId);
     entities.npcTakesDamage(packet.npcIndex, packet.damage, packet.hpPercentage);

@@ -20,7 +20,7 @@ SpellController::SpellController(ClientSession& session) : session_(session) {
   });
   session.on<SpellPlayerServerPacket>([&session](const auto& packet) {
     constexpr int noSpell = 0;
-    session.state().entities.setCharacterDirection(packet.playerId, packet.direction);
+    session.state().entities.otherTurns(packet.playerId, packet.direction);
     session.state().entities.characterCasts(packet.playerId, noSpell);
   });
   session.on<SpellTargetSelfServerPacket>([&session](const auto& p) {
@@ -34,7 +34,7 @@ SpellController::SpellController(ClientSession& session) : session_(session) {
   });
   session.on<SpellTargetOtherServerPacket>([&session](const auto& p) {
     SessionState& state = session.state();
-    state.entities.setCharacterDirection(p.casterId, p.casterDirection);
+    state.entities.otherTurns(p.casterId, p.casterDirection);
     state.entities.characterCasts(p.casterId, p.spellId);
     state.entities.characterHitBySpell(p.targetId, p.spellId);
     state.entities.healCharacter(p.targetId, p.spellHealHp, p.hpPercentage);

@@ -88,6 +88,10 @@ void MapEntities::setCharacterDirection(int playerId, Direction direction) {
   listeners.notifyListeners(&Listener::turnPlayer, playerId, direction);
 }
 
+void MapEntities::otherTurns(int playerId, Direction direction) {
+  if (playerId != ownPlayerId) setCharacterDirection(playerId, direction);
+}
+
 void MapEntities::characterLevelsUp(int playerId) {
   MapCharacter* character = known(playerId);
   if (!character) return;
@@ -209,21 +213,18 @@ void MapEntities::npcTakesDamage(int index, int damage, int hpPercentage) {
 }
 
 void MapEntities::npcKilled(const NpcKilledData& kill, int spellId) {
-  const int index = kill.npcIndex, killerId = kill.killerId;
-  const Direction direction = kill.killerDirection;
+  const int index = kill.npcIndex;
   if (knownNpc(index)) {
     npcByIndex_.erase(index);
     if (spellId > 0) listeners.notifyListeners(&Listener::onNpcSpellHit, index, spellId);
     listeners.notifyListeners(&Listener::showNpcDamage, index, *kill.damage, 0);
     listeners.notifyListeners(&Listener::killNpc, index);
   }
-  if (MapCharacter* killer = known(killerId)) {
-    killer->direction = direction;
-    if (spellId > 0) {
-      characterCasts(killerId, spellId);
-    } else if (killerId != ownPlayerId) {  // whose attack has been shown already
-      listeners.notifyListeners(&Listener::playPlayerAttack, killerId, direction);
-    }
+  if (spellId > 0) {
+    otherTurns(kill.killerId, kill.killerDirection);
+    characterCasts(kill.killerId, spellId);
+  } else {
+    otherAttacks(kill.killerId, kill.killerDirection);
   }
   if (kill.dropUid < 1) return;
   const std::int64_t largest = std::numeric_limits<int>::max();

@@ -1,8 +1,13 @@
 // Everybody on the map: how they sit, fight, gesture, come and go.
+#include <gmock/gmock.h>
+
 #include <numeric>
 
 #include "protocol/packets/client/services.h"
+#include "protocol/packets/server/fight.h"
 #include "protocol/packets/server/guild.h"
+#include "protocol/packets/server/movement.h"
+#include "protocol/packets/server/music.h"
 #include "protocol/packets/server/quest.h"
 #include "protocol/packets/server/services.h"
 #include "protocol/packets/server/shop.h"
@@ -13,6 +18,9 @@
 namespace pavrek {
 
 using enum Direction;
+using testing::AnyOf;
+using testing::HasSubstr;
+using testing::Not;
 
 struct WorldControllersTest : WorldTest, EmoteView, EffectView, AdminInteractView {
   std::vector<Subscription> subscriptions;
@@ -130,9 +138,30 @@ TEST_F(WorldControllersTest, PlayersHitEachOther) {
                                       .spellId = 4};
   receive(blow, spell, AttackPlayerServerPacket{.playerId = stranger, .direction = UP});
   EXPECT_EQ(happened(),
-            "playPlayerAttack 2 2, showPlayerDamage 1 5 40, turnPlayer 1 0, playPlayerCast 1 4, "
+            "playPlayerAttack 2 2, showPlayerDamage 1 5 40, playPlayerCast 1 4, "
             "onPlayerSpellHit 2 4, showPlayerDamage 2 9 0, killPlayer 2");
   EXPECT_FALSE(state().actionTimers.actionGate.isFree());
+}
+
+TEST_F(WorldControllersTest, NoAnswerToABlowASpellOrANoteTurnsThePlayerBack) {
+  const auto byPlayer = []<class Packet, class Id>(Id Packet::*actor) {  // who looked down then
+    auto packet = blank<Packet>();
+    packet.*actor = own;
+    return packet;
+  };
+  auto blow = blank<NpcSpecServerPacket>();
+  auto spell = blank<CastSpecServerPacket>();
+  spell.spellId = 4;
+  blow.npcKilledData.killerId = spell.npcKilledData.killerId = own;
+  receive(blow, spell, byPlayer(&AttackPlayerServerPacket::playerId),
+          byPlayer(&AvatarReplyServerPacket::playerId), byPlayer(&AvatarAdminServerPacket::casterId),
+          byPlayer(&NpcReplyServerPacket::playerId), byPlayer(&CastReplyServerPacket::casterId),
+          byPlayer(&SpellPlayerServerPacket::playerId), byPlayer(&SpellTargetOtherServerPacket::casterId),
+          byPlayer(&JukeboxMsgServerPacket::playerId));
+  EXPECT_EQ(state().entities.getOwnCharacter()->direction, RIGHT);
+  EXPECT_THAT(happened(), Not(AnyOf(HasSubstr("turnPlayer"), HasSubstr("playPlayerAttack"))));
+  receive(byPlayer(&FacePlayerServerPacket::playerId));  // which the server has decided
+  EXPECT_EQ(state().entities.getOwnCharacter()->direction, DOWN);
 }
 
 TEST_F(WorldControllersTest, NpcsFightFirstThenMoveAndTalk) {
