@@ -45,6 +45,8 @@ void InitController::receive(const Reply& reply) {
     relations.setOnlinePlayers(online->playersList.players);
   } else if (const auto* friends = as<Reply::ReplyCodeDataPlayersListFriends>(data)) {
     relations.setOnlineFriendNames(friends->playersList.players);
+  } else {
+    session_.awaitAnother();
   }
 }
 

@@ -44,6 +44,8 @@ WelcomeController::WelcomeController(ClientSession& session)
       refuse(&WelcomeView::showServerBusy);
     } else if (reply.welcomeCode == WelcomeCode::LOGGED_IN) {
       refuse(&WelcomeView::showWelcomeLoggedIn);
+    } else {
+      session_.awaitAnother();
     }
   });
 }
@@ -64,7 +66,7 @@ bool WelcomeController::selectCharacter(std::int64_t characterId) {
 
 void WelcomeController::prepare(const Reply::WelcomeCodeDataSelectCharacter& data) {
   SessionState& state = session_.state();
-  if (state.clientState != ClientState::LOGGED_IN) return;
+  if (state.clientState != ClientState::LOGGED_IN) return session_.awaitAnother();
   state.clientState = ClientState::ENTERING_GAME;
   state.sessionId = data.sessionId;
   state.characters.characterId = data.characterId;
@@ -146,7 +148,7 @@ void WelcomeController::receiveTableFile(FileType type, const PubFileContent& fi
 
 void WelcomeController::enter(const Reply::WelcomeCodeDataEnterGame& data) {
   SessionState& state = session_.state();
-  if (state.clientState != ClientState::ENTERING_GAME) return;
+  if (state.clientState != ClientState::ENTERING_GAME) return session_.awaitAnother();
   const auto map = session_.maps.getMap(state.player.mapId);
   if (!map) return session_.disconnect(true);
   state.entities.setMap(map);

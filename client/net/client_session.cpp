@@ -109,6 +109,10 @@ void ClientSession::await(int key) {
   answerDue_ = FrameClock::get().nanos + answerPatience;
 }
 
+void ClientSession::awaitAnother() {
+  if (isAnswered_) await(awaited_);
+}
+
 void ClientSession::watchSilence() {
   if (!answerDue_) return;
   const std::size_t part = connection_->arrivedPart();
@@ -125,7 +129,8 @@ void ClientSession::receive(Connection::Arrival& arrival) {
 }
 
 void ClientSession::handle(int key, std::span<const std::uint8_t> fields) {
-  if (key == awaited_) answerDue_ = 0;
+  isAnswered_ = answerDue_ && key == awaited_;
+  if (isAnswered_) answerDue_ = 0;
   if (key == keyOf<ConnectedPacket>) isOpen_ = true;
   if (key == keyOf<ConnectionLostPacket>) {
     isOpen_ = isLost_ = false;

@@ -69,6 +69,7 @@ public:
   // In place of what was awaited before. A server that sends neither this nor a part of a larger packet for
   // 20 seconds is as good as lost.
   template <class Answer> void await() { await(keyOf<Answer>); }
+  void awaitAnother();  // for a handler: the packet is no answer, and whoever waits for one goes on
   bool isWaiting() const { return answerDue_ != 0; }
   void setSequenceStart(int start) { sequencer_.start = start; }  // from the next packet on
   void setMultiples(int encode, int decode) { codec_ = {encode, decode}; }
@@ -101,6 +102,7 @@ private:
   bool isLost_ = false;                                  // this end still has to be told
   int awaited_ = 0;                                      // the key of the answer
   std::int64_t answerDue_ = 0;                           // by the frame clock; 0: no question is open
+  bool isAnswered_ = false;                              // by the packet that is being handled
   std::size_t arrivedPart_ = 0;                          // of a packet, when last looked at
   Cooldown savePause_;
 };

@@ -94,6 +94,24 @@ TEST_F(MenuTest, TellsWhyTheServerLetsNobodyIn) {
   play();
 }
 
+TEST_F(MenuTest, AReplyThatSaysNothingIsNoAnswer) {
+  server.on<InitInitClientPacket>([&](sandbox::Player& player, const auto&) {
+    server.send(player, InitInitServerPacket{.replyCode = static_cast<InitReplyCode>(200)});
+  });
+  driver.click("playButton");
+  pass(20);
+  acknowledge("Connection lost");
+  server.restore<InitInitClientPacket>();
+
+  showCharacters();
+  server.on<WelcomeRequestClientPacket>([&](sandbox::Player& player, const auto&) {
+    server.send(player, WelcomeReplyServerPacket{.welcomeCode = static_cast<WelcomeCode>(9)});
+  });
+  driver.click("slot1/loginButton");
+  pass(20);
+  acknowledge("Connection lost");
+}
+
 TEST_F(MenuTest, TellsWhyALoginIsRefused) {
   play();
   logIn("bob", "secret");  // too short to be asked for

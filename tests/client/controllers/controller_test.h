@@ -44,8 +44,9 @@ public:
     ASSERT_TRUE(session.connect());
     ASSERT_TRUE(server.accept());
     ASSERT_TRUE(until([&] { return session.isConnected(); }, [&] { server.step(); }));
-    // Or the client gives up waiting for an answer; this one means nothing.
-    receive(InitInitServerPacket{.replyCode = static_cast<InitReplyCode>(200)});
+    settle();
+    session.await<ConnectionPlayerServerPacket>();  // not for the answer to its greeting, which never comes
+    settle();
   }
   void pass(int milliseconds) {
     time.pass(milliseconds);

@@ -179,6 +179,7 @@ TEST_F(WelcomeControllerTest, CanTryAgainAfterARefusal) {
   logIn();
   receive(Reply{.welcomeCode = WelcomeCode::SERVER_BUSY}, Reply{.welcomeCode = WelcomeCode::LOGGED_IN});
   EXPECT_EQ(told(), "showServerBusy, showWelcomeLoggedIn");
+  receive(Reply{.welcomeCode = static_cast<WelcomeCode>(9)});  // nobody asked for it, nor awaits another one
   controllers.welcome.selectCharacter(2);
   EXPECT_EQ(sent(), "WELCOME_REQUEST");
 
