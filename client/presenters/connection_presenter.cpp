@@ -1,7 +1,9 @@
 #include "client/presenters/connection_presenter.h"
 
 #include "client/net/client_session.h"
+#include "client/ui/hud/chat_panel.h"
 #include "client/ui/hud/hud_root.h"
+#include "client/ui/hud/side_panel_host.h"
 #include "client/ui/hud/status_panel.h"
 
 namespace pavrek {
@@ -26,6 +28,9 @@ ConnectionPresenter::ConnectionPresenter(ConnectionController& controller, Clien
 void ConnectionPresenter::showConnectionLost() {
   exitQuestion_->close();
   lossNotice_->setTitleAndMessage(DialogMessage::GAME_CONNECTION_LOST).open(*hud_.topLayer);
+  // What the server said last often tells why: it stands in the chat or in the middle of the screen.
+  lossNotice_->setPosition(lossNotice_->x(), 0);
+  hud_.sidePanelHost->showPanel(*hud_.sidePanelHost->chatPanel);
 }
 
 }  // namespace pavrek

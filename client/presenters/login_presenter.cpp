@@ -58,8 +58,12 @@ void LoginPresenter::logIn() {
 void LoginPresenter::showConnectFailed() { menu_.tell(CONNECTION_NOT_FOUND); }
 
 void LoginPresenter::showConnectionLost() {
+  MessageBox& box = *menu_.messageBox;
+  const bool isUnread = box.isOpen() && !box.isQuestion();
+  const std::string message = box.messageLabel->text();
   menu_.showMainMenu();
   menu_.tell(CONNECTION_LOST);
+  if (isUnread) box.setMessageFormatted("%s\n%s", message, CONNECTION_LOST);  // often it says why
 }
 
 void LoginPresenter::refuse(DialogMessage reason) {

@@ -112,6 +112,31 @@ TEST_F(MenuTest, AReplyThatSaysNothingIsNoAnswer) {
   acknowledge("Connection lost");
 }
 
+TEST_F(MenuTest, WhatIsStillToBeReadStaysWhenTheServerHangsUp) {
+  const std::string reason = "Somebody is using this account already.",
+                    end = "The connection to the server ended.";
+  const auto expectEnd = [&](const std::string& told) {
+    server.cut(*server.player());
+    waitFor("MenuMessageBox/Connection lost");
+    EXPECT_EQ(driver.text("MenuMessageBox/messageLabel"), told);
+    acknowledge("Connection lost");
+  };
+  for (const bool isRead : {false, true}) {
+    play();
+    server.fail(Failure::LOGIN_IN_USE);
+    logIn("tester", "tester1");
+    waitFor("MenuMessageBox/In use");
+    if (isRead) acknowledge("In use");
+    expectEnd(isRead ? end : reason + "\n" + end);
+  }
+  showCharacters();
+  driver.click("slot1/deleteButton");
+  acknowledge("Delete a character");
+  driver.click("slot1/deleteButton");
+  waitFor("MenuMessageBox/cancelButton");
+  expectEnd(end);  // there is nothing to be asked any more
+}
+
 TEST_F(MenuTest, TellsWhyALoginIsRefused) {
   play();
   logIn("bob", "secret");  // too short to be asked for
