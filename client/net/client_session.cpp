@@ -90,7 +90,7 @@ void ClientSession::update() {
   if (isLost_) handle(keyOf<ConnectionLostPacket>, {});
   const bool isMachineKnown = askedMachine_.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
   const auto end = std::chrono::steady_clock::now() + packetTime;
-  while (connection_ && isMachineKnown) {  // a handler may replace it
+  while (connection_ && isMachineKnown && isHeard()) {  // a handler may change all of it
     auto arrival = connection_->poll();
     if (!arrival) break;
     receive(*arrival);

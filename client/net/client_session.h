@@ -13,6 +13,7 @@
 #include "client/net/connection.h"
 #include "client/state/map_cache.h"
 #include "client/state/pub_data_repository.h"
+#include "framework/base.h"
 #include "framework/clock.h"
 #include "framework/listeners.h"
 #include "framework/tasks.h"
@@ -52,6 +53,7 @@ public:
   bool connect();
   void disconnect(bool reportLoss = false);  // saves; reportLoss: the next frame tells of a lost connection
   bool isConnected() const;
+  bool isOpen() const { return isOpen_; }  // connected, or its end is still to be told
 
   // One handler for each packet that the server sends, and for the events of the connection.
   template <class Packet> void on(std::function<void(const Packet&)> handler);
@@ -74,6 +76,7 @@ public:
   void setSequenceStart(int start) { sequencer_.start = start; }  // from the next packet on
   void setMultiples(int encode, int decode) { codec_ = {encode, decode}; }
 
+  Callback<bool()> isHeard;                     // as long as it answers no, all that arrives waits
   void everyFrame(std::function<void()> step);  // after the packets, also after a disconnect
   void update();                                // once a frame: packets, steps, tasks
 

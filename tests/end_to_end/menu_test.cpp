@@ -1,11 +1,14 @@
 // A player on the way from the first frame into the game, and everything that can go wrong there.
 #include <gmock/gmock.h>
 
+#include <mutex>
+
 #include "client/presenters/game_screen.h"
 #include "client/state/session_state.h"
 #include "framework/text_field.h"
 #include "protocol/packets/client/entry.h"
 #include "tests/end_to_end/played_game.h"
+#include "tests/until.h"
 
 namespace pavrek {
 namespace {
@@ -135,6 +138,36 @@ TEST_F(MenuTest, WhatIsStillToBeReadStaysWhenTheServerHangsUp) {
   driver.click("slot1/deleteButton");
   waitFor("MenuMessageBox/cancelButton");
   expectEnd(end);  // there is nothing to be asked any more
+}
+
+TEST_F(MenuTest, WhatIsSaidAtTheEntranceWaitsForTheScreen) {
+  showCharacters();
+  std::mutex slowDisk;
+  AssetCache<int, int> other(application.assets.worker, [&](int) {
+    const std::lock_guard wait(slowDisk);
+    return [] { return std::make_shared<int>(); };
+  });
+  std::unique_lock reads(slowDisk);
+  const AssetRef<int> before = other.request(0);  // the pictures of the game come after it
+  const auto until = [&](const std::function<bool()>& holds) {
+    EXPECT_TRUE(pavrek::until(holds, [&] {
+      clock.now += 30'000'000;
+      application.frame();
+    }));
+  };
+  application.controllers.welcome.selectCharacter(
+      application.session.state().characters.characters.front().id);
+  until([&] { return application.session.state().clientState == ClientState::IN_GAME; });
+  server.order("server The town closes now.");
+  server.order("letter");
+  application.frame();
+  server.cut(*server.player());
+  until([&] { return !application.session.isConnected(); });
+  for (int frame = 0; frame < 5; frame++) application.frame();  // nothing is handled, nor told to the menu
+  reads.unlock();
+  waitFor("ConnectionLost");
+  EXPECT_TRUE(driver.shows("A letter"));
+  EXPECT_TRUE(driver.shows("The town closes now."));
 }
 
 TEST_F(MenuTest, TellsWhyALoginIsRefused) {
