@@ -23,14 +23,14 @@ void Deals::expectAnswer() {
 
 void Deals::work() {
   const bool isUnanswered = answerDue_ && FrameClock::get().nanos >= answerDue_;
-  const bool isAway = !session_.isConnected() || session_.state().warp;
-  if (isUnanswered || isAway) {
+  const bool isOver = !session_.isConnected(), isLeaving = session_.state().warp.has_value();
+  if (isUnanswered || isOver || isLeaving) {
     for (const auto& [deal, isSafe] : waiting_) {
-      if (isAway || !isSafe) deal->cancel();
+      if (isOver || !isSafe) deal->cancel();
     }
     answerDue_ = 0;
   }
-  while (!waiting_.empty() && !answerDue_) {
+  while (!waiting_.empty() && !answerDue_ && !isLeaving) {
     const TaskPtr deal = waiting_.front().deal;
     waiting_.pop_front();
     deal->update();

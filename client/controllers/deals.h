@@ -19,7 +19,7 @@ public:
   explicit Deals(ClientSession&);
 
   // Now, or when those before it are done. Until then it can be cancelled. One that is safe, whatever became
-  // of those before it, is not dropped for want of their answers.
+  // of those before it, is not dropped for want of their answers, and waits until the player has arrived.
   TaskPtr inTurn(std::function<void()> deal, bool isSafe = false);
   // The same with a certain shop, chest or player, which `find` finds in the state, as
   // &SessionState::sessionId does. When it finds another one by then, the deal is dropped.
