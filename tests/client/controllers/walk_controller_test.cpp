@@ -186,6 +186,8 @@ TEST_F(WalkControllerTest, StaysWhereItMustStay) {
   receive(WalkOpenServerPacket{});
   EXPECT_EQ(notes.take(), "WALK_LOCKED_OR_FREED, WALK_LOCKED_OR_FREED");
   state().warp = PendingWarp{};
+  map->warps[{5, 5}] = warp(0, 1);
+  controllers.door.openDoor({5, 5});
   EXPECT_EQ(press(RIGHT) + press(DOWN), "");
   state().warp.reset();
   sit(SitState::FLOOR);
