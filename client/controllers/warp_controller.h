@@ -26,8 +26,7 @@ public:
 private:
   void request(const WarpRequestServerPacket&);
   void arrive(const WarpAgreeServerPacket&);
-  void store(const PendingWarp&, const MapFileContent&);
-  void accept(const PendingWarp&);
+  void accept(int mapId);
 
   ClientSession& session_;
 };

@@ -38,7 +38,7 @@ void WorldPresenter::onMapEntered(const LoadedMap& entered) {
   const TextData& texts = ui_.texts;
   world_.visible = false;
   world_.setMap(entered, [this] {
-    hud_.covers->end(CoverKind::MAP_TRANSFER);
+    if (!state_.warp) hud_.covers->end(CoverKind::MAP_TRANSFER);  // or it is that of the next map
     world_.visible = true;
   });
   if (!entered.name.empty()) tell(texts.formatText("%s %s", UiText::YOU_ENTERED, entered.name));

@@ -67,7 +67,7 @@ void mutate(Server& server, Character& who, const Arguments&) {
   plan.spec(place.x, place.y) = TileSpec::WALL;
   setMap(game, std::move(plan));
   for (Player* player : playersOn(game, who.place.map)) {
-    player->seesNewMap = true;
+    player->newMaps++;
     sendMapFile(game, *player, InitReplyCode::MAP_MUTATION, mapOf(game, who));
   }
 }

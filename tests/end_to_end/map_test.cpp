@@ -342,14 +342,22 @@ TEST_F(MapTest, AMapThatIsSpoiltOrStaleIsFetchedAnew) {
 }
 
 TEST_F(MapTest, TheMapChangesUnderThePlayersFeet) {
-  const auto before = state().entities.map().rid;
-  server.order("mutate");
-  until([&] { return state().entities.map().rid != before && hud().world->isReady(); });
+  server.slow(1500);
+  for (int i = 0; i < 2; i++) server.order("mutate");
   const std::string& notice = application.texts.getText(UiText::MAP_MUTATION);
-  EXPECT_THAT(chatLines(ChatTab::SCR), testing::Contains(notice));
+  until([&] { return std::ranges::count(chatLines(ChatTab::SCR), notice) > 0; });
   EXPECT_THAT(chatLines(ChatTab::SYS), testing::Contains(notice));
-  walk(DOWN);
-  until([&] { return placeOnServer() == TilePoint(20, 21); });
+  driver.key(Key::F12);  // nobody walks earlier because of it
+  press(DOWN);
+  const auto& present = server.game.maps.at(1).revision;
+  until([&] { return state().entities.map().rid == present && hud().world->isReady(); });
+  until([&] { return own().tile().y > 22; });
+  release(DOWN);
+  until([&] { return placeOnServer() == own().tile(); });
+
+  server.slow(0);
+  server.order("mutate");
+  warpTo(inn);  // before the client has said that it has the new map
 }
 
 TEST_F(MapTest, AWarpDuringAWarpLeadsToTheSecondPlace) {
@@ -371,6 +379,27 @@ TEST_F(MapTest, AWarpDuringAWarpLeadsToTheSecondPlace) {
   EXPECT_FALSE(driver.shows("MapTransfer"));
   server.release();
   walk(RIGHT);
+}
+
+TEST_F(MapTest, TheFirstOfTwoWarpsIsDoneBeforeTheSecondMapIsThere) {
+  for (const auto& [next, isOvertaken] : {std::pair(inn, true), std::pair(field, false)}) {
+    server.hold<WarpAgreeServerPacket>();
+    sandbox::warp(server.game, character(), beforeInn);
+    until([&] { return server.player()->warps.empty(); });
+    if (!isOvertaken) server.hold();
+    sandbox::warp(server.game, character(), next);
+    if (isOvertaken) waitFor("MapTransfer");
+    server.release();
+    server.hold<InitInitServerPacket>();
+    waitFor("MapTransfer");
+    settle();
+    until([&] { return hud().world->isReady(); });
+    driver.step(2);
+    EXPECT_TRUE(driver.shows("MapTransfer")) << next.map;
+    server.release();
+    until([&] { return isOn(next); });
+    EXPECT_FALSE(driver.shows("MapTransfer"));
+  }
 }
 
 }  // namespace

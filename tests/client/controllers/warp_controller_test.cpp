@@ -82,18 +82,39 @@ TEST_F(WarpControllerTest, ArrivesOnTheSameMapWithoutChangingIt) {
 }
 
 TEST_F(WarpControllerTest, TakesANewVersionOfTheMap) {
-  receive(file(InitReplyCode::MAP_MUTATION, mapFileOf("Newer town", 3)));
-  EXPECT_TRUE(state().warp);  // nobody walks until it is there
-  receive(arrival(here));
-  EXPECT_FALSE(state().warp);
-  notes.take();
-  state().sessionId = 1001;
-  receive(request(there, 1002, field));
-  notes.take();
+  const Cooldown& viewGate = state().actionTimers.viewGate;
+  receive(request(here, 1001, town), arrival(here));
+  state().sessionId = 1002;  // a shop opens
   receive(file(InitReplyCode::MAP_MUTATION, mapFileOf("New town", 2)));
-  EXPECT_EQ(notes.take(), "MAP_CHANGED");
-  EXPECT_EQ(last<WarpAcceptClientPacket>().mapId, here);
-  EXPECT_EQ(session.maps.getMap(here)->name, "New town");
+  EXPECT_EQ(last<WarpAcceptClientPacket>(), (WarpAcceptClientPacket{.mapId = here, .sessionId = 1001}));
+  EXPECT_FALSE(viewGate.isFree());
+  receive(arrival(here));
+  EXPECT_TRUE(viewGate.isFree());
+  EXPECT_EQ(state().entities.map().name, "New town");
+
+  receive(file(InitReplyCode::MAP_MUTATION, mapFileOf("Newer town", 3)));
+  pass(20'000);  // without an answer
+  EXPECT_TRUE(viewGate.isFree() && session.isConnected());
+
+  receive(request(there, 1003, field));
+  sent();
+  notes.take();
+  receive(file(InitReplyCode::MAP_MUTATION, mapFileOf("Newest town", 4)));
+  EXPECT_EQ(sent() + notes.take(), "MAP_CHANGED");  // the player is leaving it
+  EXPECT_EQ(session.maps.getMap(here)->name, "Newest town");
+}
+
+TEST_F(WarpControllerTest, IsOnTheWayUntilTheLastWarpIsDone) {
+  receive(WarpRequestServerPacket{.warpType = WarpType::LOCAL, .mapId = here, .sessionId = 1001},
+          request(there, 1002, field),
+          WarpAgreeServerPacket{.warpType = WarpType::LOCAL, .nearby = blank<NearbyInfo>()});
+  EXPECT_EQ(notes.take(), "showMapDownload " + std::to_string(field.content->size()));
+  receive(file(InitReplyCode::WARP_MAP, field));
+  EXPECT_EQ(sent(), "WARP_ACCEPT, WARP_TAKE, WARP_ACCEPT");
+  EXPECT_EQ(last<WarpAcceptClientPacket>(), (WarpAcceptClientPacket{.mapId = there, .sessionId = 1002}));
+  receive(arrival(there));
+  EXPECT_EQ(state().entities.map().name, "Field");
+  EXPECT_FALSE(state().warp);
 }
 
 TEST_F(WarpControllerTest, EndsTheConnectionWithoutAMapToStandOn) {
