@@ -35,9 +35,9 @@ std::string bitmapKey(GraphicsFile, uint32_t id);
 
 class BitmapLibrary {  // an open file, of which only the directory has been read
 public:
-  explicit BitmapLibrary(const File&);  // throws FileError
-  Pixmap bitmap(uint32_t id);           // one transparent pixel when it is missing or damaged
-  bool isCutOff() const;                // some of its bitmaps lie beyond its end
+  explicit BitmapLibrary(const File&);     // throws FileError
+  Pixmap bitmap(uint32_t id);              // one transparent pixel when it is missing or damaged
+  std::string failure(uint32_t id) const;  // that the file ends before this bitmap does; else empty
 
 private:
   struct Place {
@@ -55,7 +55,7 @@ public:
   explicit GraphicsFileSet(const DataFileResolver& files) : files_(files) {}
   Pixmap bitmap(GraphicsFile, uint32_t id);             // one transparent pixel when there is none
   const Pixmap& keptBitmap(GraphicsFile, uint32_t id);  // read only once: for what every character needs
-  const std::string& failure(GraphicsFile);  // why a library cannot be read to its end; empty: it can
+  std::string failure(GraphicsFile, uint32_t id);  // why its library does not reach so far; empty: it does
 
 private:
   struct Library {

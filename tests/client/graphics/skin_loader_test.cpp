@@ -9,7 +9,8 @@ namespace pavrek {
 struct SkinLoaderTest : LibrariesTest {
   std::shared_ptr<ScreenSkin> load(const StyleList& styles) {
     testWindow();
-    return loadSkin(libraries, files.resolve("fonts/ui13.bdf"), styles)();
+    GraphicsFileSet opened(files);
+    return loadSkin(opened, files.resolve("fonts/ui13.bdf"), styles)();
   }
 };
 
@@ -37,6 +38,18 @@ TEST_F(SkinLoaderTest, ASkinWithoutItsLibraryNamesIt) {
   const auto loaded = load(styles);
   EXPECT_NE(loaded->failure.find("gfx001.egf"), std::string::npos) << loaded->failure;
   EXPECT_EQ(loaded->skin.get<ButtonStyle>().up->minWidth, 1);
+}
+
+TEST_F(SkinLoaderTest, OnlyWhatItNeedsMustBeInTheLibrary) {
+  put(GraphicsFile::MENU_UI, {{113, plain(10, 10)}, {114, plain(100, 100)}});
+  const StyleList styles = {
+      {.declare = [](auto& bitmaps) { bitmaps.add(GraphicsFile::MENU_UI, withoutBlack(113)); },
+       .build = [](Skin&) {}}};
+  const auto library = folder / "gfx/gfx001.egf";
+  for (const auto& [length, isEnough] : {std::pair{10000, true}, {700, false}, {580, false}}) {
+    std::filesystem::resize_file(library, static_cast<uintmax_t>(length));
+    EXPECT_EQ(load(styles)->failure, isEnough ? "" : library.string() + " is cut off") << length;
+  }
 }
 
 TEST_F(SkinLoaderTest, ASkinThatCannotBeBuiltSaysWhy) {
