@@ -28,7 +28,10 @@ struct BitmapHead {  // what the beginning of a bitmap resource tells
   size_t paletteStart = 0, colours = 0, colourSize = 4;  // colours: in the palette, if it has one
 
   size_t pixelStart() const { return paletteStart + colours * colourSize; }
-  size_t rowSize() const { return (width * bits + 31) / 32 * 4; }
+  size_t rowSize() const { return (width * bits + 31) / 32 * 4; }  // filled up to whole words
+  size_t pixelEnd() const {  // some programs leave out what fills up the last row
+    return pixelStart() + rowSize() * (height - 1) + (width * bits + 7) / 8;
+  }
 };
 
 std::optional<BitmapHead> readHead(const Reader& in) {  // none: damaged
@@ -61,7 +64,7 @@ std::optional<BitmapHead> readHead(const Reader& in) {  // none: damaged
     head.colourSize = old ? 3 : 4;
     if (head.colours > in.bytes.size() / head.colourSize) return {};
   }
-  if (in.bytes.size() < head.pixelStart() + head.rowSize() * head.height) return {};
+  if (in.bytes.size() < head.pixelEnd()) return {};
   return head;
 }
 

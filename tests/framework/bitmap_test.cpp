@@ -72,12 +72,19 @@ TEST(Bitmap, ReadsEveryKind) {
       {"long header",
        {.header = 124, .rest = std::string(84, 0) + hex("ff0000 ffffff 0000  0000ff 00ff00 0000")}},
   };
-  for (const Case& c : cases)
-    EXPECT_EQ(Pixmap::fromBitmap(bytes(c.bitmap)).value().pixels(), expected) << c.name;
+  for (const Case& c : cases) {
+    std::string file = bytes(c.bitmap);
+    EXPECT_EQ(Pixmap::fromBitmap(file).value().pixels(), expected) << c.name;
+    const int filling = (32 - 2 * c.bitmap.bits % 32) % 32 / 8;  // some programs leave it out of the last row
+    file.resize(file.size() - static_cast<size_t>(filling));
+    EXPECT_EQ(Pixmap::fromBitmap(file).value().pixels(), expected) << c.name;
+    file.pop_back();
+    EXPECT_FALSE(Pixmap::fromBitmap(file)) << c.name;
+  }
 }
 
 TEST(Bitmap, ReadsSingleBitsAndKeepsRealAlpha) {
-  const Bitmap bits = {.width = 9, .height = 1, .bits = 1, .rest = hex("00000000 ffffff00  a1800000")};
+  const Bitmap bits = {.width = 9, .height = 1, .bits = 1, .rest = hex("00000000 ffffff00  a180")};
   EXPECT_EQ(Pixmap::fromBitmap(bytes(bits)).value().pixels(),
             (std::vector<uint32_t>{white, black, white, black, black, black, black, white, white}));
   const Bitmap alpha = {.height = 1, .bits = 32, .rest = hex("0000ff80 00ff0000")};
@@ -90,7 +97,6 @@ TEST(Bitmap, RefusesDamage) {
   const std::string cases[] = {
       "",
       good.substr(0, 10),
-      good.substr(0, good.size() - 1),
       bytes({.header = 41, .rest = std::string(100, 0)}),
       bytes({.width = 0, .rest = std::string(100, 0)}),
       bytes({.width = -2, .rest = std::string(100, 0)}),
