@@ -1,5 +1,7 @@
 #include "client/desktop/client_application.h"
 
+#include <algorithm>
+
 namespace pavrek {
 
 ClientApplication::ClientApplication(DataFileResolver resolver, bool visible, TimeSource* time)
@@ -21,7 +23,7 @@ ClientApplication::ClientApplication(DataFileResolver resolver, bool visible, Ti
 }
 
 void ClientApplication::render() {
-  assets.worker.update();
+  assets.worker.update(std::clamp(frameSeconds() * 250.0, 4.0, 50.0));  // a quarter of a slow frame
   session.update();
   music.update();
   Application::render();

@@ -7,6 +7,7 @@
 #include "tests/client/core/text_files.h"
 #include "tests/folder_test.h"
 #include "tests/framework/short_tune.h"
+#include "tests/until.h"
 
 namespace pavrek {
 
@@ -58,6 +59,25 @@ TEST_F(ClientApplicationTest, TheFirstFrameAsksForTheTitleScreen) {
   game->frame();
   game->frame();
   EXPECT_EQ(asked, 1);
+}
+
+TEST_F(ClientApplicationTest, ASlowFrameHasTimeForMorePictures) {
+  const auto game = start();
+  int requested = 0, finished = 0;
+  AssetCache<int, int> pictures(game->assets.worker, [&](int) {
+    return [&] {
+      std::this_thread::sleep_for(std::chrono::milliseconds(5));  // all that a quick frame has
+      finished++;
+      return std::make_shared<int>();
+    };
+  });
+  EXPECT_TRUE(until([&] { return finished > 1; },
+                    [&] {
+                      for (int i = 0; i < 3; i++) pictures.request(requested++);
+                      clock.now += 200'000'000;
+                      finished = 0;
+                      game->frame();
+                    }));
 }
 
 TEST_F(ClientApplicationTest, NamesTheFileWithoutWhichItCannotStart) {
