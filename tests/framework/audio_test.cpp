@@ -1,5 +1,6 @@
 #include "framework/audio.h"
 
+#include <AL/alc.h>
 #include <gtest/gtest.h>
 #include <sndfile.h>
 
@@ -173,6 +174,40 @@ TEST(AudioDeathTest, RunsOnWithoutADevice) {
     std::exit(silent ? 0 : 1);
   };
   EXPECT_EXIT(useIt(), testing::ExitedWithCode(0), "No sound device");
+}
+
+// Its device is a file. A full one is lost like a headset that is taken off.
+TEST(AudioDeathTest, MusicWaitsForAnotherDevice) {
+  GTEST_FLAG_SET(death_test_style, "threadsafe");
+  const auto useIt = [] {
+    const TemporaryFolder folder;
+    const auto device = folder.path / "device", settings = folder.path / "settings";
+    File(settings).writeAll("[wave]\nfile=" + device.string() + "\n");
+    std::filesystem::create_symlink("/dev/full", device);
+    setenv("ALSOFT_CONF", settings.c_str(), 1);
+    setenv("ALSOFT_DRIVERS", "wave", 1);
+
+    Audio audio;
+    MusicOutput music(audio);
+    const SoundPtr sound = audio.makeSound({1, 8000, {1, 2, 3}});
+    const auto wait = [] { std::this_thread::sleep_for(10ms); };
+    const bool isLost = until([&] { return audio.play(*sound, 1) < 0; }, wait);
+    int asked = 0;
+    music.start([&](int16_t*, int) { asked++; });
+    music.update();
+    if (!isLost || asked > 0) return false;
+
+    std::filesystem::remove(device);
+    std::filesystem::create_symlink("/dev/null", device);
+    audio.update();
+    if (!alcIsExtensionPresent(nullptr, "ALC_SOFT_reopen_device")) return true;
+    return until([&] { return asked > 10; },
+                 [&] {
+                   wait();
+                   music.update();
+                 });
+  };
+  EXPECT_EXIT(std::exit(useIt() ? 0 : 1), testing::ExitedWithCode(0), "");
 }
 #endif
 
