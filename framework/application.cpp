@@ -180,6 +180,8 @@ void Application::exit(std::string reason) {
 
 void Application::finish() {
   if (std::exchange(finished_, true)) return;
+  glfwHideWindow(window_);  // a slow disk keeps all the rest waiting
+  glfwPollEvents();         // on Wayland it goes only now
   if (created_) dispose();
   for (size_t i = 0; i < listeners_.size(); i++) listeners_[i]->dispose();
   current_.reset();
