@@ -88,8 +88,10 @@ TEST_F(WarpControllerTest, TakesANewVersionOfTheMap) {
   receive(file(InitReplyCode::MAP_MUTATION, mapFileOf("New town", 2)));
   EXPECT_EQ(last<WarpAcceptClientPacket>(), (WarpAcceptClientPacket{.mapId = here, .sessionId = 1001}));
   EXPECT_FALSE(viewGate.isFree());
+  state().actionTimers.sitGate.setFor(1000);  // the player asks for a seat
   receive(arrival(here));
   EXPECT_TRUE(viewGate.isFree());
+  EXPECT_FALSE(state().actionTimers.sitGate.isFree());  // he has not gone anywhere
   EXPECT_EQ(state().entities.map().name, "New town");
 
   receive(file(InitReplyCode::MAP_MUTATION, mapFileOf("Newer town", 3)));
