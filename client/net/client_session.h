@@ -53,7 +53,7 @@ public:
   bool connect();
   void disconnect(bool reportLoss = false);  // saves; reportLoss: the next frame tells of a lost connection
   bool isConnected() const;
-  bool isOpen() const { return isOpen_; }  // connected, or its end is still to be told
+  bool isOpen() const { return isOpen_; }  // connected, or the server ended it and nobody knows yet
 
   // One handler for each packet that the server sends, and for the events of the connection.
   template <class Packet> void on(std::function<void(const Packet&)> handler);
