@@ -69,7 +69,7 @@ void RangeController::refresh() {
   const MapCharacter* own = state.entities.getOwnCharacter();  // the server would show a dead one standing
   ActionTimerState& timers = state.actionTimers;
   // Who is being moved or seated would remember another place than the server will show.
-  if (!own || state.warp || !timers.sitGate.isFree() || !timers.viewGate.isFree()) return;
+  if (!own || state.warp || !timers.sitGate.isFree() || !timers.mapGate.isFree()) return;
   if (!timers.refreshGate.tryStart(refreshTime)) return;
   timers.viewGate.setFor(refreshTime);  // until the answer he may stand elsewhere than he sees
   state.refreshedAt.push_back(own->coords);

@@ -78,7 +78,8 @@ void WalkController::walk(const std::vector<Direction>& arrows, bool isNewPress)
   const SessionState& state = session_.state();
   const MapCharacter* own = state.entities.getOwnCharacter();
   if (!own || own->sitState == SitState::FLOOR || arrows.empty()) return;
-  if (state.actionTimers.isHeld() || state.warp || !state.actionTimers.viewGate.isFree()) return;
+  const ActionTimerState& timers = state.actionTimers;
+  if (state.warp || timers.isHeld() || !timers.viewGate.isFree() || !timers.mapGate.isFree()) return;
   if (own->sitState == SitState::CHAIR) {
     if (isNewPress) neighbours_.seats.leaveChair();
     return;

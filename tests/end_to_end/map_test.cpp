@@ -344,6 +344,7 @@ TEST_F(MapTest, AMapThatIsSpoiltOrStaleIsFetchedAnew) {
 TEST_F(MapTest, TheMapChangesUnderThePlayersFeet) {
   server.slow(1500);
   for (int i = 0; i < 2; i++) server.order("mutate");
+  driver.key(Key::F12);  // its answer comes before that to the new map
   const std::string& notice = application.texts.getText(UiText::MAP_MUTATION);
   until([&] { return std::ranges::count(chatLines(ChatTab::SCR), notice) > 0; });
   EXPECT_THAT(chatLines(ChatTab::SYS), testing::Contains(notice));
