@@ -31,7 +31,7 @@ void WarpController::request(const WarpRequestServerPacket& packet) {
   state.actionTimers.cancelCast();  // its target may be somebody else there
   // What was asked for at this place is no matter any more.
   state.actionTimers.sitGate = {};
-  state.visits.clear();
+  for (auto& [family, visit] : state.visits) visit = {};
   listeners.notifyListeners(&WarpView::onWarpBegun);
   if (state.warp && !state.warp->awaitedMap.empty()) state.unwantedMaps.push_back(state.warp->awaitedMap);
   state.warp = PendingWarp{mapId};

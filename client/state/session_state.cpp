@@ -10,12 +10,12 @@ bool SessionState::beginVisit(int family, const Host& host) {
 }
 
 bool SessionState::answerVisit(int family) {
+  const auto visit = visits.extract(family);
   if (warp) return false;
-  const auto visit = visits.find(family);
-  if (visit == visits.end()) return true;  // a server may open what nobody asked for
-  visit->second.gate = {};
-  if (const int* npc = std::get_if<int>(&visit->second.host)) hostNpc = *npc;
-  return true;
+  if (!visit) return true;  // a server may open what nobody asked for
+  const Host& host = visit.mapped().host;
+  if (const int* npc = std::get_if<int>(&host)) hostNpc = *npc;
+  return host != Host();
 }
 
 std::string SessionState::hostName() const {

@@ -55,11 +55,12 @@ struct ViewedCharacter {  // whose paperdoll was asked for
   CharacterDetails details = blank<CharacterDetails>();
 };
 
-using Host = std::variant<int, TilePoint>;  // an NPC by its index; a chest, board or the like by its tile
+// An NPC by its index; a chest, board or the like by its tile; nothing: whoever was left behind.
+using Host = std::variant<std::monostate, int, TilePoint>;
 
-struct Visit {
+struct Visit {  // that has not been answered yet
   Host host;
-  Cooldown gate = {};  // closed until he answers; some never do
+  Cooldown gate = {};  // some never answer
 };
 
 enum class Receivable { YES, NO_ROOM, TOO_HEAVY };
@@ -98,7 +99,7 @@ struct SessionState {
   int hostNpc = 0;                           // whose window was opened last
   std::string hostName() const;              // empty when the NPC has gone
   bool beginVisit(int family, const Host&);  // false: he is not to be asked now
-  bool answerVisit(int family);              // false: the player is on his way elsewhere
+  bool answerVisit(int family);              // false: the player has left
 
   StorageState storage;
   ShopState shop;
