@@ -97,6 +97,7 @@ TEST_F(WarpControllerTest, TakesANewVersionOfTheMap) {
   receive(file(InitReplyCode::MAP_MUTATION, mapFileOf("Newer town", 3)));
   pass(20'000);  // without an answer
   EXPECT_TRUE(mapGate.isFree() && session.isConnected());
+  EXPECT_EQ(state().entities.map().name, "Newer town");
 
   receive(request(there, 1003, field));
   sent();
