@@ -79,7 +79,7 @@ void paintSideButtons(Picture& t) {
 }
 
 void paintSmallPieces(Picture& t) {
-  woodPanel(t, 0, 0, t.w, t.h);
+  boards(t, 0, 0, t.w, t.h);
   for (bool lit : {false, true}) {
     iconButton(t, lit * 19, 0, 19, 15, SmallIcon::ARROW_RIGHT, lit);
     bigButton(t, 0, 15 + lit * 37, lit, handOverGround);
