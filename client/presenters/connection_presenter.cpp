@@ -5,6 +5,7 @@
 #include "client/ui/hud/hud_root.h"
 #include "client/ui/hud/side_panel_host.h"
 #include "client/ui/hud/status_panel.h"
+#include "client/ui/toolkit/hud_cover_layer.h"
 
 namespace pavrek {
 
@@ -31,6 +32,7 @@ void ConnectionPresenter::showConnectionLost() {
   // What the server said last often tells why: it stands in the chat or in the middle of the screen.
   lossNotice_->setPosition(lossNotice_->x(), 0);
   hud_.sidePanelHost->showPanel(*hud_.sidePanelHost->chatPanel);
+  hud_.covers->end(CoverKind::MAP_TRANSFER);  // no map will come
 }
 
 }  // namespace pavrek

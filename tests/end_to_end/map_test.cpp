@@ -265,6 +265,7 @@ TEST_P(LostConnectionTest, IsToldAndLeadsBackToTheMenu) {
   waitFor("ConnectionLost");
   see(std::string("lost_") + GetParam().name);
   EXPECT_FALSE(application.session.isConnected());
+  EXPECT_FALSE(driver.shows("MapTransfer"));  // it would cover what the server said last
   press(DOWN);
   driver.step(5);
   release(DOWN);
