@@ -93,6 +93,7 @@ TEST_F(CharacterControllerTest, DeletesWhoWasChosenTwiceAndConfirmed) {
 
   receive(CharacterPlayerServerPacket{.sessionId = 1002, .characterId = 999});
   EXPECT_EQ(told(), "");
+  EXPECT_FALSE(character.requestDeletion(6));  // the answer for the other one is on its way
   receive(CharacterPlayerServerPacket{.sessionId = 1003, .characterId = 5});
   EXPECT_EQ(told(), "confirmDeletion anna");
   character.deleteCharacter(6);
