@@ -42,7 +42,7 @@ void addScreens(ClientApplication& game) {
     switcher->show<GameScreen>(GameScreen::styles, [&game] { return isInGame(game.session); });
   };
   // Who has just come in is greeted at once, and only the next screen can show it.
-  game.session.isHeard = [switcher] { return !switcher->isAtWork(); };
+  game.session.isHeard = [switcher, &game] { return !isInGame(game.session) || !switcher->isAtWork(); };
 }
 
 }  // namespace pavrek

@@ -155,9 +155,21 @@ TEST_F(MenuTest, WhatIsSaidAtTheEntranceWaitsForTheScreen) {
       application.frame();
     }));
   };
-  application.controllers.welcome.selectCharacter(
-      application.session.state().characters.characters.front().id);
-  until([&] { return application.session.state().clientState == ClientState::IN_GAME; });
+  const auto reach = [&](ClientState state) {
+    until([&] { return application.session.state().clientState == state; });
+  };
+  const auto enter = [&] {
+    application.controllers.welcome.selectCharacter(
+        application.session.state().characters.characters.front().id);
+    reach(ClientState::IN_GAME);
+  };
+  enter();
+  application.session.disconnect();  // the player turns back, and comes again at once
+  application.session.connect();
+  reach(ClientState::INITIALIZED);
+  application.controllers.login.login("tester", "tester1");
+  reach(ClientState::LOGGED_IN);
+  enter();
   server.order("server The town closes now.");
   server.order("letter");
   application.frame();
