@@ -79,7 +79,7 @@ int SpellController::takeSelection() {
 bool SpellController::mayCast() const {
   const SessionState& state = session_.state();
   const MapCharacter* own = state.entities.getOwnCharacter();
-  return own && own->sitState == SitState::STAND && !state.actionTimers.isHeld() && !state.warp &&
+  return own && own->sitState == SitState::STAND && !state.isHeld() &&
          !state.actionTimers.castState.isCasting();
 }
 

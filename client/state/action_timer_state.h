@@ -31,10 +31,6 @@ struct ActionTimerState {
   bool frozen = false;  // by the server
   bool noWall = false;  // walls do not stop the player
 
-  // From steps, turns, attacks and spells. Until the answer the player may sit already, though he sees
-  // himself standing.
-  bool isHeld() const { return frozen || !sitGate.isFree(); }
-
   void cancelCast() {
     if (castState.pendingCast) castState.pendingCast->cancel();
     castState.pendingCast = nullptr;

@@ -34,6 +34,11 @@ void SessionState::wear(EquipmentSlot slot, int itemId) {
   if (isOwnPaperdollViewed()) viewedCharacter.equipment.setSlot(slot, itemId);
 }
 
+bool SessionState::isHeld() const {
+  // Until the answer about a seat the player may sit already, though he sees himself standing.
+  return warp || actionTimers.frozen || !actionTimers.sitGate.isFree();
+}
+
 void SessionState::restAfterSpell(int casterId) {
   if (casterId == entities.ownPlayerId) actionTimers.actionGate.setFor(pauseAfter::cast);
 }

@@ -112,6 +112,7 @@ struct SessionState {
   GuildState guild;
 
   Receivable canReceive(int itemId) const;  // room and weight for one of them
+  bool isHeld() const;                      // from steps, turns, attacks and spells
   void restAfterSpell(int casterId);        // when it was the player's own
   bool isOwnPaperdollViewed() const { return viewedCharacter.details.playerId == entities.ownPlayerId; }
   void wear(EquipmentSlot, int itemId);  // 0: nothing more
