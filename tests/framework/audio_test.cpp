@@ -175,7 +175,9 @@ TEST(AudioDeathTest, RunsOnWithoutADevice) {
   };
   EXPECT_EXIT(useIt(), testing::ExitedWithCode(0), "No sound device");
 }
+#endif
 
+#ifdef __linux__  // which has a device that is always full
 // Its device is a file. A full one is lost like a headset that is taken off.
 TEST(AudioDeathTest, MusicWaitsForAnotherDevice) {
   GTEST_FLAG_SET(death_test_style, "threadsafe");
