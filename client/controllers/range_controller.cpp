@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "client/net/client_session.h"
-#include "client/state/session_state.h"
 #include "protocol/packets/client/movement.h"
 #include "protocol/packets/server/movement.h"
 
@@ -31,9 +30,11 @@ NearbyInfo withOwnSteps(SessionState& state, NearbyInfo nearby) {
   for (MapCharacter& shown : nearby.characters.value) {
     if (!own || shown.playerId != own->playerId) continue;
     const auto asked = std::ranges::find(askedAt, TilePoint(shown.coords));
-    const bool isKnown = asked != askedAt.end();
-    askedAt.erase(askedAt.begin(), isKnown ? asked + 1 : asked);
-    if (!isKnown) continue;
+    if (asked == askedAt.end()) {  // the server has moved him
+      askedAt.clear();
+      continue;
+    }
+    askedAt.erase(askedAt.begin(), asked + 1);
     shown.coords = own->coords;
     shown.direction = own->direction;
   }
@@ -42,14 +43,22 @@ NearbyInfo withOwnSteps(SessionState& state, NearbyInfo nearby) {
 
 }  // namespace
 
+void awaitView(SessionState& state) {
+  state.actionTimers.refreshGate.setFor(refreshTime);
+  state.actionTimers.viewGate.setFor(refreshTime);
+  if (const MapCharacter* own = state.entities.getOwnCharacter()) state.refreshedAt.push_back(own->coords);
+}
+
+void showView(SessionState& state, const NearbyInfo& nearby) {
+  state.actionTimers.viewGate = {};
+  state.entities.setNearby(withOwnSteps(state, nearby));
+}
+
 RangeController::RangeController(ClientSession& session) : session_(session) {
   session.on<RangeReplyServerPacket>(
       [&session](const auto& reply) { session.state().entities.addNearby(reply.nearby); });
-  session.on<RefreshReplyServerPacket>([&session](const auto& reply) {
-    SessionState& state = session.state();
-    state.actionTimers.viewGate = {};
-    state.entities.setNearby(withOwnSteps(state, reply.nearby));
-  });
+  session.on<RefreshReplyServerPacket>(
+      [&session](const auto& reply) { showView(session.state(), reply.nearby); });
   session.everyFrame([this] { askForUnknown(); });
 }
 
@@ -67,12 +76,10 @@ void RangeController::askForUnknown() {
 void RangeController::refresh() {
   SessionState& state = session_.state();
   const MapCharacter* own = state.entities.getOwnCharacter();  // the server would show a dead one standing
-  ActionTimerState& timers = state.actionTimers;
+  const ActionTimerState& timers = state.actionTimers;
   // Who is being moved or seated would remember another place than the server will show.
-  if (!own || state.warp || !timers.sitGate.isFree() || !timers.mapGate.isFree()) return;
-  if (!timers.refreshGate.tryStart(refreshTime)) return;
-  timers.viewGate.setFor(refreshTime);  // until the answer he may stand elsewhere than he sees
-  state.refreshedAt.push_back(own->coords);
+  if (!own || state.warp || !timers.sitGate.isFree() || !timers.refreshGate.isFree()) return;
+  awaitView(state);
   session_.send(RefreshRequestClientPacket{});
 }
 

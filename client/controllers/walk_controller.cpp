@@ -78,7 +78,7 @@ void WalkController::walk(const std::vector<Direction>& arrows, bool isNewPress)
   const SessionState& state = session_.state();
   const MapCharacter* own = state.entities.getOwnCharacter();
   if (!own || own->sitState == SitState::FLOOR || arrows.empty()) return;
-  if (state.isHeld() || !state.actionTimers.viewGate.isFree() || !state.actionTimers.mapGate.isFree()) return;
+  if (state.isHeld() || !state.actionTimers.viewGate.isFree()) return;
   if (own->sitState == SitState::CHAIR) {
     if (isNewPress) neighbours_.seats.leaveChair();
     return;

@@ -24,7 +24,6 @@ struct ActionTimerState {
   Cooldown emoteGate, refreshGate;
   Cooldown sitGate;            // closed while the server is asked to let the player sit down or stand up
   Cooldown viewGate;           // closed while the server is asked where everybody stands
-  Cooldown mapGate;            // closed until the server shows who stands on a changed map
   Cooldown requestGate;        // party and trade
   TimestampWindow chatWindow;  // of sent lines
   CastState castState;

@@ -88,7 +88,7 @@ struct SessionState {
   TaskPtr speechEffect;  // runs while the player is drunk
 
   MapEntities entities;
-  std::vector<TilePoint> refreshedAt;  // where the player stood when he asked for the refreshes that are due
+  std::vector<TilePoint> refreshedAt;  // where the player stood when he asked for the views that are due
   ViewedCharacter viewedCharacter;
   PartyModel party;
   FriendIgnoreLists relations;

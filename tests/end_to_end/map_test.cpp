@@ -344,7 +344,9 @@ TEST_F(MapTest, AMapThatIsSpoiltOrStaleIsFetchedAnew) {
 
 TEST_F(MapTest, TheMapChangesUnderThePlayersFeet) {
   server.slow(1500);
-  for (int i = 0; i < 2; i++) server.order("mutate");
+  server.order("mutate");
+  driver.step(10);  // so the second answer shows the player where he stood before the first one
+  server.order("mutate");
   driver.key(Key::F12);  // its answer comes before that to the new map
   const std::string& notice = application.texts.getText(UiText::MAP_MUTATION);
   until([&] { return std::ranges::count(chatLines(ChatTab::SCR), notice) > 0; });

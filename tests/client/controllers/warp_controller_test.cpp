@@ -82,21 +82,21 @@ TEST_F(WarpControllerTest, ArrivesOnTheSameMapWithoutChangingIt) {
 }
 
 TEST_F(WarpControllerTest, TakesANewVersionOfTheMap) {
-  const Cooldown& mapGate = state().actionTimers.mapGate;
+  const Cooldown& viewGate = state().actionTimers.viewGate;
   receive(request(here, 1001, town), arrival(here));
   state().sessionId = 1002;  // a shop opens
   receive(file(InitReplyCode::MAP_MUTATION, mapFileOf("New town", 2)));
   EXPECT_EQ(last<WarpAcceptClientPacket>(), (WarpAcceptClientPacket{.mapId = here, .sessionId = 1001}));
-  EXPECT_FALSE(mapGate.isFree());
+  EXPECT_FALSE(viewGate.isFree());
   state().actionTimers.sitGate.setFor(1000);  // the player asks for a seat
   receive(arrival(here));
-  EXPECT_TRUE(mapGate.isFree());
+  EXPECT_TRUE(viewGate.isFree());
   EXPECT_FALSE(state().actionTimers.sitGate.isFree());  // he has not gone anywhere
   EXPECT_EQ(state().entities.map().name, "New town");
 
   receive(file(InitReplyCode::MAP_MUTATION, mapFileOf("Newer town", 3)));
   pass(20'000);  // without an answer
-  EXPECT_TRUE(mapGate.isFree() && session.isConnected());
+  EXPECT_TRUE(viewGate.isFree() && session.isConnected());
   EXPECT_EQ(state().entities.map().name, "Newer town");
 
   receive(request(there, 1003, field));
