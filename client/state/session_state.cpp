@@ -10,12 +10,15 @@ bool SessionState::beginVisit(int family, const Host& host) {
 }
 
 bool SessionState::answerVisit(int family) {
-  const auto visit = visits.extract(family);
-  if (warp) return false;
-  if (!visit) return true;  // a server may open what nobody asked for
-  const Host& host = visit.mapped().host;
-  if (const int* npc = std::get_if<int>(&host)) hostNpc = *npc;
-  return host != Host();
+  const auto visit = visits.find(family);
+  if (visit == visits.end()) return !warp;  // a server may open what nobody asked for
+  if (warp || visit->second.host == Host()) {
+    visits.erase(visit);
+    return false;
+  }
+  visit->second.gate = {};
+  if (const int* npc = std::get_if<int>(&visit->second.host)) hostNpc = *npc;
+  return true;
 }
 
 std::string SessionState::hostName() const {

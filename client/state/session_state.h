@@ -58,9 +58,9 @@ struct ViewedCharacter {  // whose paperdoll was asked for
 // An NPC by its index; a chest, board or the like by its tile; nothing: whoever was left behind.
 using Host = std::variant<std::monostate, int, TilePoint>;
 
-struct Visit {  // that has not been answered yet
+struct Visit {
   Host host;
-  Cooldown gate = {};  // some never answer
+  Cooldown gate = {};  // closed until he answers; some never do
 };
 
 enum class Receivable { YES, NO_ROOM, TOO_HEAVY };

@@ -213,6 +213,9 @@ TEST_F(TownTest, NothingOpensOnTheWayElsewhere) {
   EXPECT_EQ(notes.take(), "");
   receive(blank<MarriageOpenServerPacket>());  // which nobody asked for
   EXPECT_EQ(notes.take(), "showMarriageDialog");
+  pass(3000);  // the sailor had nothing to say
+  receive(departure, arrival, blank<QuestDialogServerPacket>());
+  EXPECT_EQ(notes.take(), "showQuestDialog");
 }
 
 TEST_F(TownTest, ABoardTakesThreePostsOfEverybody) {
@@ -309,7 +312,8 @@ TEST_F(TownTest, QuestsAreTalkedThrough) {
   const auto answer = last<QuestAcceptClientPacket>();
   EXPECT_EQ(answer.dialogId, 8);
   EXPECT_EQ(answer.npcIndex, SAILOR);
-  receive(page);
+  controllers.npc.interact(NOTARY);
+  receive(page, blank<MarriageOpenServerPacket>(), page);  // the last one is the server's own idea
   EXPECT_EQ(state().hostName() + quest.dialogQuestName(), "SailorB");
   EXPECT_EQ(as<QuestAcceptClientPacket::ReplyTypeDataLink>(answer.replyTypeData)->linkId, 3);
 
@@ -325,8 +329,8 @@ TEST_F(TownTest, QuestsAreTalkedThrough) {
                .questsCount = 1,
                .pageData = List::PageDataHistory{.completedQuests = {"Old"}}});
   EXPECT_EQ(notes.take(),
-            "NPC_NAME Sailor, showQuestDialog, NPC_NAME Witch, showQuestDialog, showProgress Bread 2, "
-            "showHistory 1");
+            "NPC_NAME Sailor, showQuestDialog, NPC_NAME Witch, NPC_NAME Notary, showQuestDialog, "
+            "showMarriageDialog, showQuestDialog, showProgress Bread 2, showHistory 1");
 }
 
 TEST_F(TownTest, WhoBlocksTheArenaIsSentAway) {
