@@ -33,9 +33,7 @@ void WarpController::request(const WarpRequestServerPacket& packet) {
   // What was asked for at this place is no matter any more.
   state.actionTimers.sitGate = {};
   state.refreshedAt.clear();
-  // What those who were asked in the last seconds still open belongs here. Others had nothing to say.
-  std::erase_if(state.visits, [](const auto& visit) { return visit.second.gate.isFree(); });
-  for (auto& [family, visit] : state.visits) visit.host = {};
+  state.leaveVisits();
   listeners.notifyListeners(&WarpView::onWarpBegun);
   if (state.warp && !state.warp->awaitedMap.empty()) state.unwantedMaps.push_back(state.warp->awaitedMap);
   state.warp = PendingWarp{mapId};

@@ -21,6 +21,12 @@ bool SessionState::answerVisit(int family) {
   return true;
 }
 
+void SessionState::leaveVisits() {
+  // Whoever was asked in the last seconds may still answer. Others had nothing to say.
+  std::erase_if(visits, [](const auto& visit) { return visit.second.gate.isFree(); });
+  for (auto& [family, visit] : visits) visit.host = {};
+}
+
 std::string SessionState::hostName() const {
   const MapNpc* npc = entities.getNpc(hostNpc);
   return npc ? *tables_.getNpc(npc->id).name : "";

@@ -100,6 +100,7 @@ struct SessionState {
   std::string hostName() const;              // empty when the NPC has gone
   bool beginVisit(int family, const Host&);  // false: he is not to be asked now
   bool answerVisit(int family);              // false: the player has left
+  void leaveVisits();                        // he is being moved elsewhere
 
   StorageState storage;
   ShopState shop;
