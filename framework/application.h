@@ -88,7 +88,8 @@ private:
   std::string graphics_, failure_;
   int drawableWidth_ = 0, drawableHeight_ = 0;
   const bool visible_;
-  bool hasNewPicture_ = false, mustShowAgain_ = false;
+  bool hasNewPicture_ = false;
+  bool mustShowAgain_ = true;  // the window may have grown before its first picture
   bool created_ = false, iconified_ = false, paused_ = false, exiting_ = false, finished_ = false;
   float seconds_ = 0;
   int64_t lastFrame_ = 0, secondStart_ = 0;
