@@ -6,7 +6,7 @@
 
 #include <chrono>
 #include <cstdio>
-#include <cstring>
+#include <cstdlib>
 #include <stdexcept>
 #include <thread>
 #include <utility>
@@ -22,15 +22,6 @@ namespace {
 
 constexpr Colour white = {};
 constexpr int64_t second = 1'000'000'000;  // in nanoseconds
-
-// Wayland shows whole pictures anyway, but who waits for its screen waits as long as nobody sees the window.
-bool isOnWayland() {
-#ifdef GLFW_PLATFORM_WAYLAND
-  return glfwGetPlatform() == GLFW_PLATFORM_WAYLAND;
-#else  // older ones are built for a single window system, and name it
-  return std::strstr(glfwGetVersionString(), "Wayland");
-#endif
-}
 
 GLFWwindow* openWindow(const WindowSettings& settings) {
   glfwSetErrorCallback([](int, const char* text) { logLine(std::string("Window system: ") + text); });
@@ -51,7 +42,9 @@ GLFWwindow* openWindow(const WindowSettings& settings) {
   if (!window) throw std::runtime_error("No window with OpenGL 3.3 can be opened");
   glfwSetWindowSizeLimits(window, settings.minWidth, settings.minHeight, GLFW_DONT_CARE, GLFW_DONT_CARE);
   glfwMakeContextCurrent(window);
-  glfwSwapInterval(settings.visible && !isOnWayland());
+  // A Wayland desktop shows whole pictures anyway, and who waits for its screen gets one a second, or none,
+  // while nobody sees the window.
+  glfwSwapInterval(settings.visible && !std::getenv("WAYLAND_DISPLAY"));
   return window;
 }
 

@@ -81,6 +81,7 @@ TEST_F(InputTest, ReleasesEverythingWithTheFocus) {
 
 #ifdef __linux__
 TEST_F(InputTest, LetsGoOfAKeyWhoseReleaseNobodyTold) {
+  setenv("WAYLAND_DISPLAY", "wayland-0", true);  // on such a desktop the window is one of X11 as well
   FrameTime time;
   input.pressKey(Key::W);          // by a test: no keyboard knows of it
   input.pressKey(Key::LEFT, 113);  // by a keyboard on which it is up again
@@ -90,6 +91,7 @@ TEST_F(InputTest, LetsGoOfAKeyWhoseReleaseNobodyTold) {
   EXPECT_EQ(delivered(), Events{"key 62"});
   time.pass(100);
   EXPECT_EQ(delivered(), Events{"release 21"});
+  unsetenv("WAYLAND_DISPLAY");
 }
 #endif
 
