@@ -36,6 +36,7 @@ std::vector<Volume> volumes();  // on Windows, else none
 // Before the first window. Without a graphics card a thread for each processor draws, and on a picture of
 // this size most of them only wake up: four do the same for less.
 void limitDrawingThreads();
+bool startWindowSystem();  // GLFW, before the first window; false: there is no screen
 
 int64_t memoryInUse();              // bytes of real memory that the program holds
 std::tm localTime(int64_t millis);  // any thread
