@@ -1,5 +1,7 @@
 #include "client/ui/toolkit/scroll_panel.h"
 
+#include <cmath>
+
 namespace pavrek {
 
 namespace {
@@ -40,7 +42,13 @@ ScrollBar::ScrollBar(const UiContext& ui, ScrollBarStyle style)
   slider->setValue(1);
   slider->removeInput();
   addListener(std::make_shared<Hands>(*this));
-  onWheel = [this](float notches) { step(notches > 0 ? -1 : 1); };
+  // A touchpad sends small parts of a notch; on the way back they begin anew.
+  onWheel = [this, turned = 0.f](float notches) mutable {
+    turned = notches + (turned * notches > 0 ? turned : 0);
+    const float whole = std::trunc(turned);
+    turned -= whole;
+    step(-whole);
+  };
 
   add(newArrow("up", {.up = piece(ui, style, 3), .down = piece(ui, style, 4)}, 1)).pad(1);
   row();
