@@ -107,6 +107,19 @@ TEST_F(WarpControllerTest, TakesANewVersionOfTheMap) {
   EXPECT_EQ(session.maps.getMap(here)->name, "Newest town");
 }
 
+TEST_F(WarpControllerTest, SeesAMapThatChangedOnTheWayWhenHeArrives) {
+  const WarpAgreeServerPacket agreed{.warpType = WarpType::LOCAL, .nearby = blank<NearbyInfo>()};
+  receive(WarpRequestServerPacket{.warpType = WarpType::LOCAL, .mapId = here, .sessionId = 1001},
+          file(InitReplyCode::MAP_MUTATION, mapFileOf("New town", 2)));
+  EXPECT_EQ(state().entities.map().name, "Town");
+  receive(agreed);
+  EXPECT_EQ(state().entities.map().name, "New town");
+
+  const MapFileContent newer = mapFileOf("Newer town", 3);
+  receive(request(here, 1002, newer), file(InitReplyCode::WARP_MAP, newer), agreed);
+  EXPECT_EQ(state().entities.map().name, "Newer town");
+}
+
 TEST_F(WarpControllerTest, IsOnTheWayUntilTheLastWarpIsDone) {
   receive(WarpRequestServerPacket{.warpType = WarpType::LOCAL, .mapId = here, .sessionId = 1001},
           request(there, 1002, field),
