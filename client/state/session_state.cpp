@@ -10,20 +10,15 @@ bool SessionState::beginVisit(int family, const Host& host) {
 }
 
 bool SessionState::answerVisit(int family) {
-  const auto visit = visits.find(family);
-  if (visit == visits.end()) return !warp;  // a server may open what nobody asked for
-  if (warp || visit->second.host == Host()) {
-    visits.erase(visit);
-    return false;
-  }
-  visit->second.gate = {};
-  if (const int* npc = std::get_if<int>(&visit->second.host)) hostNpc = *npc;
-  return true;
+  auto& [host, gate] = visits[family];
+  // Whoever was asked in the seconds before a warp. What nobody asked for the server opens by itself.
+  const bool comesLate = host == Host() && !gate.isFree();
+  gate = {};
+  if (const int* npc = std::get_if<int>(&host)) hostNpc = *npc;
+  return !warp && !comesLate;
 }
 
 void SessionState::leaveVisits() {
-  // Whoever was asked in the last seconds may still answer. Others had nothing to say.
-  std::erase_if(visits, [](const auto& visit) { return visit.second.gate.isFree(); });
   for (auto& [family, visit] : visits) visit.host = {};
 }
 

@@ -55,7 +55,7 @@ struct ViewedCharacter {  // whose paperdoll was asked for
   CharacterDetails details = blank<CharacterDetails>();
 };
 
-// An NPC by its index; a chest, board or the like by its tile; nothing: whoever was left behind.
+// An NPC by its index; a chest, board or the like by its tile; nothing: nobody of this place.
 using Host = std::variant<std::monostate, int, TilePoint>;
 
 struct Visit {
