@@ -77,7 +77,7 @@ void furnishSquare(MapPlan& m) {
   put(m, CHAIR_RIGHT, 18, 22, TileSpec::CHAIR_RIGHT, 0);
   put(m, CHAIR_LEFT, 17, 24, TileSpec::CHAIR_LEFT, 0);
   put(m, CHAIR_UP, 18, 24, TileSpec::CHAIR_UP, 0);
-  put(m, STOOL, 19, 23, TileSpec::CHAIR_ALL, 0);
+  put(m, STOOL, 24, 22, TileSpec::CHAIR_ALL, 0);
   put(m, STOOL, 20, 24, TileSpec::CHAIR_DOWN_RIGHT, 0);
   put(m, STOOL, 21, 24, TileSpec::CHAIR_UP_LEFT, 0);
   for (auto [x, y] : {std::pair{18, 16}, {24, 16}, {25, 23}, {18, 25}, {23, 25}}) put(m, FLOWER_TUB, x, y);

@@ -370,7 +370,7 @@ TEST_F(WorldViewTest, TheCursorTellsWhatAClickWouldReach) {
   };
   const Case cases[] = {{{20, 20}, CursorKind::DEFAULT}, {{21, 20}, CursorKind::ITEM},
                         {{22, 20}, CursorKind::ITEM},    {{23, 20}, CursorKind::ENTITY},
-                        {{19, 23}, CursorKind::ENTITY},  {{19, 13}, CursorKind::ENTITY},
+                        {{24, 22}, CursorKind::ENTITY},  {{19, 13}, CursorKind::ENTITY},
                         {{38, 20}, CursorKind::DEFAULT}, {{18, 18}, std::nullopt},
                         {{-1, 5}, std::nullopt},         {{40, 5}, std::nullopt}};
   for (const auto& [tile, kind] : cases)
