@@ -44,12 +44,14 @@ TEST_F(OrdersTest, NoOrderSpoilsTheMapOrEndsTheServer) {
 
 TEST_F(OrdersTest, AChangedMapIsSentToWhoeverIsOnIt) {
   client.enter(0);
+  client.character().sitting = SitState::FLOOR;
   const auto before = server.game.maps.at(1).revision;
   server.order("mutate");
   EXPECT_EQ(client.expect<InitInitServerPacket>().replyCode, InitReplyCode::MAP_MUTATION);
   EXPECT_NE(server.game.maps.at(1).revision, before);
   const auto arrival = client.ask<WarpAgreeServerPacket>(WarpAcceptClientPacket{.mapId = 1, .sessionId = 0});
   EXPECT_EQ(arrival.warpType, WarpType::MAP_SWITCH);
+  EXPECT_EQ(client.character().sitting, SitState::FLOOR);
 }
 
 TEST_F(OrdersTest, HeldAnswersWaitAndOthersPassThem) {
