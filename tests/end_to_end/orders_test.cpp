@@ -54,6 +54,13 @@ TEST_F(OrdersTest, AChangedMapIsSentToWhoeverIsOnIt) {
   EXPECT_EQ(client.character().sitting, SitState::FLOOR);
 }
 
+TEST_F(OrdersTest, WhoDiesWakesUpAtHomeWhateverHisHealthIsSetTo) {
+  client.enter(0);
+  for (const char* order : {"die", "hp 1"}) server.order(order);
+  server.advance(1000);
+  client.expect<WarpRequestServerPacket>();
+}
+
 TEST_F(OrdersTest, HeldAnswersWaitAndOthersPassThem) {
   client.enter(0);
   server.hold<MessagePongServerPacket>();

@@ -63,7 +63,7 @@ void askForBed(Game& game, Character& who, const CitizenRequestClientPacket& in)
 }
 
 void sleep(Game& game, Character& who, const CitizenAcceptClientPacket& in) {
-  if (!game.isSession(*who.player, in.sessionId) || !pay(game, who, sleepCost)) return;
+  if (who.isDead() || !game.isSession(*who.player, in.sessionId) || !pay(game, who, sleepCost)) return;
   who.hp = statsOf(game.world, who).maxHp;
   who.player->send(CitizenAcceptServerPacket{.goldAmount = amountOf(who.items, gold)});
 }
