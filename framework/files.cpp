@@ -1,7 +1,11 @@
 #include "framework/files.h"
 
 #include <algorithm>
+#include <cstdio>
+#include <memory>
 #include <random>
+
+#include "framework/system.h"
 
 namespace pavrek {
 
@@ -25,13 +29,13 @@ int64_t File::size() const {
 }
 
 std::string File::readAll() const {
-  std::ifstream stream(where_, std::ios::binary);
+  // Not a stream: on macOS those take a disk that fails for the end of the file.
+  const std::unique_ptr<std::FILE, int (*)(std::FILE*)> file(openToRead(*this), std::fclose);
+  if (!file) fail("Cannot read", where_);
   std::string content;
   char part[65536];
-  while (stream.read(part, sizeof part) || stream.gcount() > 0) {
-    content.append(part, static_cast<size_t>(stream.gcount()));
-  }
-  if (!stream.eof()) fail("Cannot read", where_);
+  while (const size_t size = std::fread(part, 1, sizeof part, file.get())) content.append(part, size);
+  if (std::ferror(file.get())) fail("Cannot read", where_);
   return content;
 }
 

@@ -2,6 +2,7 @@
 #pragma once
 #include <array>
 #include <cstdint>
+#include <cstdio>
 #include <ctime>
 #include <optional>
 #include <string>
@@ -32,6 +33,8 @@ struct Volume {
   uint32_t serial = 0;
 };
 std::vector<Volume> volumes();  // on Windows, else none
+
+std::FILE* openToRead(const File&);  // null: it cannot be
 
 // Before the first window. Without a graphics card a thread for each processor draws, and on a picture of
 // this size most of them only wake up: four do the same for less.

@@ -139,6 +139,8 @@ std::optional<File> userFolder() {
   return File(home);
 }
 
+std::FILE* openToRead(const File& file) { return std::fopen(file.path().c_str(), "rb"); }
+
 std::vector<Volume> volumes() { return {}; }
 
 void limitDrawingThreads() { setenv("LP_NUM_THREADS", "4", false); }  // unless the user knows better

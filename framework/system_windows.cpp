@@ -103,6 +103,8 @@ std::optional<File> userFolder() {
   return folder;
 }
 
+std::FILE* openToRead(const File& file) { return _wfopen(file.path().c_str(), L"rb"); }
+
 std::vector<Volume> volumes() {
   std::vector<Volume> result;
   const DWORD drives = GetLogicalDrives();
