@@ -139,6 +139,10 @@ std::optional<File> userFolder() {
   return File(home);
 }
 
+File systemSoundFont() {
+  return File("/System/Library/Components/CoreAudio.component/Contents/Resources/gs_instruments.dls");
+}
+
 std::FILE* openToRead(const File& file) { return std::fopen(file.path().c_str(), "rb"); }
 
 std::vector<Volume> volumes() { return {}; }

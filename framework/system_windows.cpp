@@ -103,6 +103,12 @@ std::optional<File> userFolder() {
   return folder;
 }
 
+File systemSoundFont() {
+  wchar_t folder[MAX_PATH] = {};
+  GetSystemDirectoryW(folder, MAX_PATH);
+  return File(std::filesystem::path(folder) / "drivers" / "gm.dls");
+}
+
 std::FILE* openToRead(const File& file) { return _wfopen(file.path().c_str(), L"rb"); }
 
 std::vector<Volume> volumes() {
