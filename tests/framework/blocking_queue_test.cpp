@@ -2,7 +2,9 @@
 
 #include <gtest/gtest.h>
 
+#include <atomic>
 #include <chrono>
+#include <future>
 #include <thread>
 #include <vector>
 
@@ -11,7 +13,7 @@ namespace pavrek {
 TEST(BlockingQueue, KeepsOrderAndItsLimit) {
   BlockingQueue<int> queue(4);
   std::atomic<int> pushed = 0;
-  const std::jthread writer([&] {
+  const auto writer = std::async(std::launch::async, [&] {
     for (int i = 0; i < 1000; i++) {
       queue.push(i);
       pushed = i + 1;
@@ -28,8 +30,8 @@ TEST(BlockingQueue, ClosingWakesBothSidesAndDeliversNothingMore) {
   BlockingQueue<int> full(1), empty;
   full.push(1);
   {
-    const std::jthread writer([&] { full.push(2); });
-    const std::jthread reader([&] { EXPECT_FALSE(empty.take()); });
+    const auto writer = std::async(std::launch::async, [&] { full.push(2); });
+    const auto reader = std::async(std::launch::async, [&] { EXPECT_FALSE(empty.take()); });
     std::this_thread::sleep_for(std::chrono::milliseconds(20));
     full.close();
     empty.close();

@@ -4,6 +4,7 @@
 
 #include <chrono>
 #include <functional>
+#include <future>
 #include <optional>
 #include <thread>
 
@@ -46,7 +47,7 @@ TEST(Net, CarriesMoreThanBothSidesCanHold) {
   std::string sent(8'000'000, '\0'), received(sent.size(), '\0'), echo;
   for (size_t i = 0; i < sent.size(); i++) sent[i] = static_cast<char>(i * 31 >> 8);
   line.port.write(line.id, sent);  // does not wait for anybody
-  std::jthread client([&] {
+  const auto client = std::async(std::launch::async, [&] {
     line.socket.readExactly(received.data(), received.size());
     line.socket.writeAll(received.data(), 100'000);
   });
@@ -86,7 +87,7 @@ TEST(Net, ThePortTellsTheEndAfterTheLastBytes) {
 TEST(Net, ClosingWakesEveryCall) {  // or this would never end
   Line line;
   const auto woken = [&](auto call) {
-    return std::jthread([&line, call] { EXPECT_THROW(call(line.socket), NetError); });
+    return std::async(std::launch::async, [&line, call] { EXPECT_THROW(call(line.socket), NetError); });
   };
   const auto reader = woken([](Socket& socket) {
     char byte;
@@ -114,13 +115,15 @@ SocketHandle handleTo(const LocalPort& port) {
 TEST(Net, AsksWithinAMinuteWhetherASilentServerIsStillThere) {
   const Line line;
   const auto option = [handle = handleTo(line.port)](int level, int name) {
-    int value = -1;
+    int value = 0;
     socklen_t size = sizeof value;
     ::getsockopt(handle, level, name, reinterpret_cast<char*>(&value), &size);
     return value;
   };
-  EXPECT_EQ(option(SOL_SOCKET, SO_KEEPALIVE), 1);
+  EXPECT_NE(option(SOL_SOCKET, SO_KEEPALIVE), 0);
+#ifdef TCP_KEEPIDLE
   EXPECT_LT(option(IPPROTO_TCP, TCP_KEEPIDLE), 60);  // by itself the system waits for two hours
+#endif
 }
 
 TEST(Net, RefusesNewcomersOnRequestAndNumbersConnectionsAnew) {
@@ -189,8 +192,10 @@ TEST(Net, ConnectingGivesUpInTimeOrWhenTold) {
 
   std::atomic<bool> stop = false;
   EXPECT_LT(timeOf([&] {
-              const std::jthread first([&] { EXPECT_FALSE(deaf.connect(stopped, 60'000, stop)); });
-              const std::jthread second([&] { EXPECT_FALSE(deaf.connect(closed, 60'000, goOn)); });
+              const auto first =
+                  std::async(std::launch::async, [&] { EXPECT_FALSE(deaf.connect(stopped, 60'000, stop)); });
+              const auto second =
+                  std::async(std::launch::async, [&] { EXPECT_FALSE(deaf.connect(closed, 60'000, goOn)); });
               std::this_thread::sleep_for(50ms);
               stop = true;
               closed.close();

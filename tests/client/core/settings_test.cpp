@@ -120,7 +120,9 @@ TEST_F(SettingsTest, SurviveAKillAtAnyMoment) {
   Settings settings = with("game.host=" + std::string(100'000, 'h'));  // takes a while to write
   for (int i = 0; i < 30; i++) {
     const pid_t child = fork();
-    for (int on = 0; child == 0; on = !on) {
+    int on = 0;
+    while (child == 0) {
+      on = !on;
       settings.set(Setting::BALLOONS, on);
       settings.set(Setting::WHISPERS, on);
       settings.save();

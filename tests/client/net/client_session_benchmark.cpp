@@ -2,6 +2,7 @@
 #include <benchmark/benchmark.h>
 
 #include <atomic>
+#include <future>
 #include <thread>
 
 #include "client/core/data_files.h"
@@ -40,8 +41,8 @@ void tenThousandPacketsAtOnce(benchmark::State& state) {
   std::string all;
   for (int i = 0; i < 10'000; i++) all += frameOf("\x08\x12\x02\xFEhello");
   std::atomic<int> asked = 0;
-  const std::jthread server([&](const std::stop_token& stop) {
-    for (int sent = 0; !stop.stop_requested(); game.server.step()) {
+  const auto server = std::async(std::launch::async, [&] {
+    for (int sent = 0; asked >= 0; game.server.step()) {
       if (sent < asked && sent++ >= 0) game.server.send(all);
     }
   });
@@ -58,6 +59,7 @@ void tenThousandPacketsAtOnce(benchmark::State& state) {
       std::this_thread::sleep_until(begin + std::chrono::microseconds(16'667));
     }
   }
+  asked = -1;  // the server ends
   state.counters["frames"] = benchmark::Counter(frames, benchmark::Counter::kAvgIterations);
   state.counters["longest frame in ms"] = longest.count() / 1e6;
 }
