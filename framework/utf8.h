@@ -1,4 +1,4 @@
-// What other programs write, for the clipboard and the window's title.
+// What other programs write, for the clipboard, the window's title and the names of files.
 #pragma once
 
 #include <string>

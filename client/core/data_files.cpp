@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "framework/system.h"
+#include "framework/utf8.h"
 
 namespace pavrek {
 
@@ -34,9 +35,14 @@ bool canBeWritten(const fs::path& file) {
   return folderTakesFiles;
 }
 
+// A character's name may be part of it. Linux takes its bytes as they are, and files from before have them.
+fs::path pathOf(std::string_view name) {
+  return thisSystem() == System::LINUX ? std::string(name) : toUtf8(name);
+}
+
 // None of the folders will do: the file of the first one may still be read.
 template <class Test>
-File firstOf(const std::vector<fs::path>& folders, std::string_view name, const Test& test) {
+File firstOf(const std::vector<fs::path>& folders, const fs::path& name, const Test& test) {
   const auto found =
       std::ranges::find_if(folders, [&](const fs::path& folder) { return test(folder / name); });
   return File((found == folders.end() ? folders.front() : *found) / name);
@@ -63,13 +69,13 @@ DataFileResolver::DataFileResolver(const fs::path& data, const fs::path& written
       cacheFolders_{written} {}
 
 File DataFileResolver::resolve(std::string_view name) const {
-  return firstOf(dataFolders_, name, [](const fs::path& file) { return File(file).exists(); });
+  return firstOf(dataFolders_, pathOf(name), [](const fs::path& file) { return File(file).exists(); });
 }
 File DataFileResolver::configFile(std::string_view name) const {
-  return firstOf(configFolders_, name, canBeWritten);
+  return firstOf(configFolders_, pathOf(name), canBeWritten);
 }
 File DataFileResolver::cacheFile(std::string_view name) const {
-  return firstOf(cacheFolders_, name, canBeWritten);
+  return firstOf(cacheFolders_, pathOf(name), canBeWritten);
 }
 
 }  // namespace pavrek
