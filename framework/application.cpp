@@ -25,7 +25,7 @@ constexpr int64_t second = 1'000'000'000;  // in nanoseconds
 
 GLFWwindow* openWindow(const WindowSettings& settings) {
   glfwSetErrorCallback([](int, const char* text) { logLine(std::string("Window system: ") + text); });
-  limitDrawingThreads();
+  prepareDrawing();
   if (!startWindowSystem()) throw std::runtime_error("There is no screen to open a window on");
   for (auto [hint, value] :
        std::initializer_list<std::pair<int, int>>{{GLFW_CONTEXT_VERSION_MAJOR, 3},
@@ -121,6 +121,18 @@ int Application::run() {
 void Application::frame() {
   if (!std::exchange(created_, true)) create();
 
+  const int64_t begin = time_->nanos();
+  takeEvents(glfwPollEvents, [this] {
+    try {
+      if (!exiting_) step();
+    } catch (const std::exception& e) { exit(e.what()); }
+  });
+  step();
+  if (visible_)  // the swap need not have waited for a screen
+    std::this_thread::sleep_for(std::chrono::nanoseconds(second / 60 - (time_->nanos() - begin)));
+}
+
+void Application::step() {
   const int64_t now = time_->nanos();
   if (lastFrame_ == 0) lastFrame_ = secondStart_ = now;
   seconds_ = static_cast<float>(static_cast<double>(now - lastFrame_) / 1e9);
@@ -131,7 +143,6 @@ void Application::frame() {
     secondStart_ = now;
   }
 
-  glfwPollEvents();
   input().deliver();
   followWindow();
   FrameClock::read(*time_);
@@ -140,8 +151,6 @@ void Application::frame() {
   checkGraphics();
 
   if (hasNewPicture_ && !iconified_) glfwSwapBuffers(window_);
-  if (visible_)  // the swap need not have waited for a screen
-    std::this_thread::sleep_for(std::chrono::nanoseconds(second / 60 - (time_->nanos() - now)));
   replaced_.clear();
   if (glfwWindowShouldClose(window_)) exiting_ = true;
 }

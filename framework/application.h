@@ -76,6 +76,7 @@ protected:
   virtual void dispose();     // the base hides the screen
 
 private:
+  void step();  // a frame without the window's events and the pause at its end
   void followWindow();
 
   TimeSource* time_;

@@ -4,6 +4,7 @@
 #include <cstdint>
 #include <cstdio>
 #include <ctime>
+#include <functional>
 #include <optional>
 #include <string>
 #include <vector>
@@ -37,10 +38,11 @@ std::vector<Volume> volumes();  // on Windows, else none
 
 std::FILE* openToRead(const File&);  // null: it cannot be
 
-// Before the first window. Without a graphics card a thread for each processor draws, and on a picture of
-// this size most of them only wake up: four do the same for less.
-void limitDrawingThreads();
+void prepareDrawing();     // before the first window
 bool startWindowSystem();  // GLFW, before the first window; false: there is no screen
+// On Windows the first call takes as long as somebody moves or resizes the window, or has its menu open.
+// The second is made again and again meanwhile; it must not throw.
+void takeEvents(void (*take)(), const std::function<void()>& meanwhile);
 
 int64_t memoryInUse();              // bytes of real memory that the program holds
 std::tm localTime(int64_t millis);  // any thread

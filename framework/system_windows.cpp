@@ -126,7 +126,21 @@ std::vector<Volume> volumes() {
   return result;
 }
 
-void limitDrawingThreads() {}  // there is always a card, or a system driver for it
+void prepareDrawing() { timeBeginPeriod(1); }  // or a frame that pauses for 9 ms may come after 16
+
+void takeEvents(void (*take)(), const std::function<void()>& meanwhile) {
+  static const std::function<void()>* called;
+  called = &meanwhile;
+  const UINT_PTR timer = SetTimer(nullptr, 0, 1000 / 60, [](HWND, UINT, UINT_PTR, DWORD) {
+    GUITHREADINFO state = {};
+    state.cbSize = sizeof state;
+    // At other times, too, a slow call would find the next one due, and the events would never end.
+    if (GetGUIThreadInfo(GetCurrentThreadId(), &state) && state.flags & (GUI_INMOVESIZE | GUI_INMENUMODE))
+      (*called)();
+  });
+  take();
+  KillTimer(nullptr, timer);
+}
 
 std::tm localTime(int64_t millis) {
   const auto seconds = static_cast<std::time_t>(millis / 1000);
