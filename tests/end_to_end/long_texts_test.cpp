@@ -30,13 +30,7 @@ std::string twice(std::string line) {
 
 struct LongLanguage : TemporaryFolder {  // the game's data, but for the texts
   LongLanguage() {
-    namespace fs = std::filesystem;
-    fs::create_directory(path);
-    for (const auto& part : fs::directory_iterator(PAVREK_GAME_DATA)) {
-      fs::create_symlink(part.path(), path / part.path().filename());
-    }
-    fs::remove(path / "data");
-    fs::copy(fs::path(PAVREK_GAME_DATA) / "data", path / "data");
+    std::filesystem::copy(PAVREK_GAME_DATA, path, std::filesystem::copy_options::recursive);
     for (const char* name : {"dat004.edf", "dat005.edf", "dat006.edf"}) {  // songs, messages, interface
       const File file(path / "data" / name);
       std::istringstream lines(file.readAll());
