@@ -22,6 +22,9 @@ namespace {
 
 constexpr Colour white = {};
 constexpr int64_t second = 1'000'000'000;  // in nanoseconds
+// A little shorter than on a screen of 60 Hz, which then sets the pace: a pause lasts a trifle too long, and
+// frame after frame would come later until the screen misses one.
+constexpr int64_t shortestFrame = 16'550'000;
 
 GLFWwindow* openWindow(const WindowSettings& settings) {
   glfwSetErrorCallback([](int, const char* text) { logLine(std::string("Window system: ") + text); });
@@ -129,7 +132,7 @@ void Application::frame() {
   });
   step();
   if (visible_)  // the swap need not have waited for a screen
-    std::this_thread::sleep_for(std::chrono::nanoseconds(second / 60 - (time_->nanos() - begin)));
+    std::this_thread::sleep_for(std::chrono::nanoseconds(shortestFrame - (time_->nanos() - begin)));
 }
 
 void Application::step() {
