@@ -22,9 +22,6 @@ namespace {
 
 constexpr Colour white = {};
 constexpr int64_t second = 1'000'000'000;  // in nanoseconds
-// A little shorter than on a screen of 60 Hz, which then sets the pace: a pause lasts a trifle too long, and
-// frame after frame would come later until the screen misses one.
-constexpr int64_t shortestFrame = 16'550'000;
 
 GLFWwindow* openWindow(const WindowSettings& settings) {
   glfwSetErrorCallback([](int, const char* text) { logLine(std::string("Window system: ") + text); });
@@ -131,8 +128,10 @@ void Application::frame() {
     } catch (const std::exception& e) { exit(e.what()); }
   });
   step();
-  if (visible_)  // the swap need not have waited for a screen
-    std::this_thread::sleep_for(std::chrono::nanoseconds(shortestFrame - (time_->nanos() - begin)));
+  // The swap need not have waited for a screen. Where it has, the little that may be left is no time to
+  // sleep: that lasts longer, and frame after frame would come later until the screen misses one.
+  const int64_t left = second / 60 - (time_->nanos() - begin);
+  if (visible_ && left > second / 500) std::this_thread::sleep_for(std::chrono::nanoseconds(left));
 }
 
 void Application::step() {
