@@ -8,6 +8,6 @@ echo "As on macOS: clang and libc++"
 build clang --target pavrek pavrek-data pavrek-server
 
 echo "For Windows: what framework/ has for it alone"
-# A declaration is missing when system.h has changed and Windows was forgotten.
+# A declaration is missing where system.h has changed, and Windows still has the old form.
 x86_64-w64-mingw32-g++-posix -std=c++20 -fsyntax-only -Wall -Wextra -Wmissing-declarations -Werror -I. \
   $(grep -l _WIN32 framework/*.cpp)
