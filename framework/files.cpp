@@ -5,8 +5,6 @@
 #include <memory>
 #include <random>
 
-#include "framework/system.h"
-
 namespace pavrek {
 
 namespace {
@@ -30,7 +28,8 @@ int64_t File::size() const {
 
 std::string File::readAll() const {
   // Not a stream: on macOS those take a disk that fails for the end of the file.
-  const std::unique_ptr<std::FILE, int (*)(std::FILE*)> file(openToRead(*this), std::fclose);
+  const std::unique_ptr<std::FILE, int (*)(std::FILE*)> file(std::fopen(where_.string().c_str(), "rb"),
+                                                             std::fclose);
   if (!file) fail("Cannot read", where_);
   std::string content;
   char part[65536];

@@ -2,7 +2,6 @@
 #pragma once
 #include <array>
 #include <cstdint>
-#include <cstdio>
 #include <ctime>
 #include <functional>
 #include <optional>
@@ -35,8 +34,6 @@ struct Volume {
   uint32_t serial = 0;
 };
 std::vector<Volume> volumes();  // on Windows, else none
-
-std::FILE* openToRead(const File&);  // null: it cannot be
 
 void prepareDrawing();     // before the first window
 bool startWindowSystem();  // GLFW, before the first window; false: there is no screen

@@ -125,8 +125,6 @@ File systemSoundFont() {
   return File(std::filesystem::path(folder) / "drivers" / "gm.dls");
 }
 
-std::FILE* openToRead(const File& file) { return _wfopen(file.path().c_str(), L"rb"); }
-
 std::vector<Volume> volumes() {
   std::vector<Volume> result;
   const DWORD drives = GetLogicalDrives();

@@ -11,7 +11,8 @@ bool SessionState::beginVisit(int family, const Host& host) {
 
 bool SessionState::answerVisit(int family) {
   auto& [host, gate] = visits[family];
-  // Whoever was asked in the seconds before a warp. What nobody asked for the server opens by itself.
+  // Who was asked just before a warp may still answer after it. Any other window without a host is one that
+  // the server opens by itself.
   const bool comesLate = host == Host() && !gate.isFree();
   gate = {};
   if (const int* npc = std::get_if<int>(&host)) hostNpc = *npc;
