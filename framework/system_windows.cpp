@@ -126,6 +126,7 @@ File systemSoundFont() {
 }
 
 std::vector<Volume> volumes() {
+  SetThreadErrorMode(SEM_FAILCRITICALERRORS, nullptr);  // or an empty drive asks the player for its disk
   std::vector<Volume> result;
   const DWORD drives = GetLogicalDrives();
   for (int i = 0; i < 26; i++) {
