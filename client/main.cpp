@@ -13,6 +13,7 @@ int main() {
     return game.run();
   } catch (const std::exception& error) {
     std::fprintf(stderr, "Pavrek cannot start: %s\n", error.what());
+    pavrek::showFailure(error.what());
     return 1;
   }
 }

@@ -106,16 +106,14 @@ Application::~Application() {
 }
 
 int Application::run() {
-  int status = 0;
   try {
     while (!exiting_ && !isEndAskedFor()) frame();
-    if (!failure_.empty()) throw std::runtime_error(failure_);
-  } catch (const std::exception& e) {
-    logLine(e.what());
-    status = 1;
-  }
+  } catch (const std::exception& e) { failure_ = e.what(); }
+  if (!failure_.empty()) logLine(failure_);
   finish();
-  return status;
+  if (failure_.empty()) return 0;
+  if (visible_) showFailure(failure_);
+  return 1;
 }
 
 void Application::frame() {

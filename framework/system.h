@@ -41,6 +41,8 @@ bool startWindowSystem();  // GLFW, before the first window; false: there is no 
 // The second is made again and again meanwhile; it must not throw.
 void takeEvents(void (*take)(), const std::function<void()>& meanwhile);
 
+void showFailure(const std::string&);  // on Windows, where a game's log is not seen, in a box
+
 int64_t memoryInUse();              // bytes of real memory that the program holds
 std::tm localTime(int64_t millis);  // any thread
 

@@ -151,6 +151,8 @@ void prepareDrawing() { setenv("LP_NUM_THREADS", "4", false); }  // unless the u
 
 void takeEvents(void (*take)(), const std::function<void()>&) { take(); }
 
+void showFailure(const std::string&) {}
+
 std::tm localTime(int64_t millis) {
   const auto seconds = static_cast<std::time_t>(millis / 1000);
   std::tm time = {};

@@ -157,6 +157,10 @@ void takeEvents(void (*take)(), const std::function<void()>& meanwhile) {
   KillTimer(nullptr, timer);
 }
 
+void showFailure(const std::string& text) {
+  MessageBoxA(nullptr, text.c_str(), nullptr, MB_ICONERROR | MB_SETFOREGROUND);
+}
+
 std::tm localTime(int64_t millis) {
   const auto seconds = static_cast<std::time_t>(millis / 1000);
   std::tm time = {};
