@@ -4,6 +4,7 @@
 #include <deque>
 #include <map>
 #include <optional>
+#include <set>
 #include <string>
 #include <variant>
 #include <vector>
@@ -78,7 +79,7 @@ struct SessionState {
   MapInfoState mapInfo;
   RequestedFile requestedFile;
   std::optional<PendingWarp> warp;
-  std::vector<std::vector<int>> unwantedMaps;  // still on their way when a newer warp replaced theirs
+  std::multiset<std::vector<int>> unwantedMaps;  // still on their way when a newer warp replaced theirs
 
   PlayerCharacterModel player;
   EquipmentModel equipment;

@@ -26,12 +26,13 @@ struct WarpControllerTest : ControllerTest, WarpView, ConnectionView {
   void onWarpArrived() override { notes.add("onWarpArrived"); }
   void showConnectionLost() override { notes.add("showConnectionLost"); }
 
-  static WarpRequestServerPacket request(int mapId, int sessionId, const MapFileContent& file) {
+  static WarpRequestServerPacket request(int mapId, int sessionId, const MapFileContent& file,
+                                         int revision = 1) {
     return {.warpType = WarpType::MAP_SWITCH,
             .mapId = mapId,
             .warpTypeData =
                 WarpRequestServerPacket::WarpTypeDataMapSwitch{
-                    .mapRid = {1, 0}, .mapFileSize = static_cast<int>(file.content->size())},
+                    .mapRid = {revision, 0}, .mapFileSize = static_cast<int>(file.content->size())},
             .sessionId = sessionId};
   }
   static WarpAgreeServerPacket arrival(int mapId) {
@@ -131,6 +132,14 @@ TEST_F(WarpControllerTest, IsOnTheWayUntilTheLastWarpIsDone) {
   receive(arrival(there));
   EXPECT_EQ(state().entities.map().name, "Field");
   EXPECT_FALSE(state().warp);
+}
+
+TEST_F(WarpControllerTest, PassesOverEachMapOfAnOlderWarp) {
+  const MapFileContent moor = mapFileOf("Moor", 2);
+  const auto late = file(InitReplyCode::WARP_MAP, field);  // asked for twice
+  receive(request(there, 1001, field), request(there, 1002, field), request(7, 1003, moor, 2), late, late,
+          file(InitReplyCode::WARP_MAP, moor), arrival(7));
+  EXPECT_EQ(state().entities.map().name, "Moor");
 }
 
 TEST_F(WarpControllerTest, EndsTheConnectionWithoutAMapToStandOn) {
