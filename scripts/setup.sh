@@ -85,6 +85,7 @@ fi
 build() {
   local preset=$1 log
   shift
-  log=$(cmake --preset "$preset" 2>&1) || { echo "$log"; return 1; }
+  log=$(cmake --preset "$preset" 2>&1) ||
+    log=$(cmake --fresh --preset "$preset" 2>&1) || { echo "$log"; return 1; }  # after the folder was moved
   cmake --build --preset "$preset" "$@"
 }
