@@ -43,10 +43,11 @@ fs::path pathOf(std::string_view name) {
 
 // None of the folders will do: the file of the first one may still be read.
 template <class Test>
-File firstOf(const std::vector<fs::path>& folders, const fs::path& name, const Test& test) {
+File firstOf(const std::vector<fs::path>& folders, std::string_view name, const Test& test) {
+  const fs::path file = pathOf(name);
   const auto found =
-      std::ranges::find_if(folders, [&](const fs::path& folder) { return test(folder / name); });
-  return File((found == folders.end() ? folders.front() : *found) / name);
+      std::ranges::find_if(folders, [&](const fs::path& folder) { return test(folder / file); });
+  return File((found == folders.end() ? folders.front() : *found) / file);
 }
 
 }  // namespace
@@ -70,13 +71,13 @@ DataFileResolver::DataFileResolver(const fs::path& data, const fs::path& written
       cacheFolders_{written} {}
 
 File DataFileResolver::resolve(std::string_view name) const {
-  return firstOf(dataFolders_, pathOf(name), [](const fs::path& file) { return File(file).exists(); });
+  return firstOf(dataFolders_, name, [](const fs::path& file) { return File(file).exists(); });
 }
 File DataFileResolver::configFile(std::string_view name) const {
-  return firstOf(configFolders_, pathOf(name), canBeWritten);
+  return firstOf(configFolders_, name, canBeWritten);
 }
 File DataFileResolver::cacheFile(std::string_view name) const {
-  return firstOf(cacheFolders_, pathOf(name), canBeWritten);
+  return firstOf(cacheFolders_, name, canBeWritten);
 }
 
 }  // namespace pavrek
