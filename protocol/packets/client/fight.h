@@ -1,4 +1,4 @@
-// Blows.
+// Attacks.
 #pragma once
 #include "protocol/packets/declare.h"
 #include "protocol/packets/records.h"

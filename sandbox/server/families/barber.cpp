@@ -1,4 +1,3 @@
-// The barber.
 #include <algorithm>
 
 #include "protocol/packets/client/services.h"
