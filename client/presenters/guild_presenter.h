@@ -29,7 +29,7 @@ private:
 
   bool mayOpen(int page);
   void askTag(bool (GuildController::*request)(const std::string& tag));
-  void found();
+  void createGuild();
   void join();
   void assignRank();
 
