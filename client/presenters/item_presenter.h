@@ -21,7 +21,7 @@ private:
   void weightChanged(const Weight&) override;
 
   void prepareGrid();
-  void preparePlacesToDrop();
+  void prepareDropTargets();
   void useOrWear(int itemId);
   void drop(int itemId);
   void junk(int itemId);

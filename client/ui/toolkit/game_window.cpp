@@ -67,7 +67,7 @@ void GameWindow::open(Actor& layer) {
   const auto& others = layer.children();
   const auto* top = others.empty() ? nullptr : dynamic_cast<GameWindow*>(others.back().get());
   if (top && top != this && !top->allowsWindowsAbove) return;
-  stage->dropDoubleClick();
+  stage->ignoreDoubleClick();
   if (top == this) return;
   if (parent() != &layer) {
     writeTexts();
@@ -80,7 +80,7 @@ void GameWindow::open(Actor& layer) {
 }
 
 void GameWindow::close() {
-  dropDoubleClick();
+  ignoreDoubleClick();
   remove();
 }
 

@@ -20,7 +20,7 @@ protected:
   const std::shared_ptr<Group> buttonRow_;  // both
 
 private:
-  bool openedAnew_ = false;
+  bool wasReopened_ = false;
 };
 
 }  // namespace pavrek

@@ -123,7 +123,7 @@ void TownBoardWindow::open(Actor& layer) {
 
 void TownBoardWindow::show(const Page& page) {
   closesOnEscape = &page != &editor_;  // what is written would be lost
-  dropDoubleClick();
+  ignoreDoubleClick();
   page.scrollPanel->setScrollPercentY(0);
   buttonRow_->clearChildren();
   for (const ActorPtr& button : page.buttons) buttonRow_->addActor(button);
