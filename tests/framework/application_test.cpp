@@ -154,7 +154,7 @@ TEST_F(ApplicationTest, EndsInOrderAfterASignalAndAtOnceAfterASecondCtrlC) {
   GTEST_FLAG_SET(death_test_style, "threadsafe");  // another process needs a window of its own
   const auto run = [](std::initializer_list<int> signals) {
     std::signal(SIGINT, SIG_DFL);  // ignored in the background
-    noteEndSignals();
+    catchShutdownSignals();
     TestApplication application(nullptr);
     application.atRender = [&] {
       for (const int signal : signals) std::raise(signal);
