@@ -45,7 +45,7 @@ void StoragePresenter::showStorage() {
 void StoragePresenter::askToAdd(int itemId) {
   const bool isChest = state_.storage.kind == StorageKind::CHEST;
   dialogs_.askAmount(isChest ? AmountPurpose::CHEST : AmountPurpose::LOCKER, itemId,
-                     controller_.mostToAdd(itemId),
+                     controller_.maxToAdd(itemId),
                      [=, this](std::int64_t amount) { controller_.addItem(itemId, amount); });
 }
 
