@@ -126,7 +126,7 @@ TEST_F(ChatTest, NothingThatWasTypedIsLost) {
   EXPECT_EQ(server.received<TalkReportClientPacket>().size(), 2u);
 
   driver.key(Key::ENTER);
-  server.order("mute");
+  server.command("mute");
   untilSaid(SCR, "You were muted by Sally");
   EXPECT_TRUE(hud().isPlaying());
   say("5");

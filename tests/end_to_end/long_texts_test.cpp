@@ -188,7 +188,7 @@ TEST_F(LongTextsTest, StayInTheirWindows) {
   GameWindow& friends = dynamic_cast<GameWindow&>(driver.find("FriendsDialog"));
   check(friends, "friends");
   friends.close();
-  server.order("who robin");
+  server.command("who robin");
   waitFor("InformationDialog");
   check(hud(), "information");
   dynamic_cast<GameWindow&>(driver.find("InformationDialog")).close();
