@@ -194,13 +194,15 @@ TEST(Net, ConnectingGivesUpInTimeOrWhenTold) {
 
   std::atomic<bool> stop = false;
   EXPECT_LT(timeOf([&] {
-              const auto first =
+              auto first =
                   std::async(std::launch::async, [&] { EXPECT_FALSE(deaf.connect(stopped, 60'000, stop)); });
-              const auto second =
+              auto second =
                   std::async(std::launch::async, [&] { EXPECT_FALSE(deaf.connect(closed, 60'000, goOn)); });
               std::this_thread::sleep_for(50ms);
               stop = true;
               closed.close();
+              first.get();
+              second.get();
             }),
             30s);
 }
