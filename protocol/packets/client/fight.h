@@ -1,4 +1,3 @@
-// Attacks.
 #pragma once
 #include "protocol/packets/declare.h"
 #include "protocol/packets/records.h"
