@@ -1,6 +1,6 @@
 // What the NPCs of the town do for players.
-#include "protocol/packets/client/music.h"
 #include "protocol/packets/client/services.h"
+#include "protocol/packets/client/music.h"
 #include "protocol/packets/client/shop.h"
 #include "protocol/packets/client/skill.h"
 #include "protocol/packets/client/storage.h"
