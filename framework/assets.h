@@ -27,7 +27,7 @@ public:
   AssetRef& operator=(AssetRef&&) noexcept = default;
   Asset* get() const { return request_ ? request_->place->get() : nullptr; }  // none until it has arrived
   explicit operator bool() const { return request_ != nullptr; }              // holds a request
-  void reset() { request_.reset(); }  // before the arrival: the callback never runs
+  void reset() { request_.reset(); }  // a callback that has not run yet never will
 
 private:
   template <class, class> friend class AssetCache;

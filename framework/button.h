@@ -1,4 +1,4 @@
-// Buttons: every completed click toggles them and fires one change event.
+// Buttons: a click toggles them and fires a change event. In a RadioGroup it only checks them.
 #pragma once
 
 #include <memory>

@@ -16,7 +16,7 @@ struct DragPayload {
 
 struct DragSource {
   Callback<std::optional<DragPayload>(float x, float y)> dragStart = {};  // none: no drag
-  Callback<void(DragPayload&)> dragStop = {};                             // after any drop
+  Callback<void(DragPayload&)> dragStop = {};                             // at the end, also without a drop
 };
 
 struct DragTarget {
@@ -43,7 +43,7 @@ private:
   struct Manager;
   struct SourceListener;
   struct TargetListener;
-  std::shared_ptr<Manager> manager_;  // shared with the listeners, which may outlive this
+  std::shared_ptr<Manager> manager_;  // listeners, which may outlive this, hold weak pointers to it
 };
 
 }  // namespace pavrek

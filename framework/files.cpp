@@ -41,14 +41,14 @@ std::string File::readAll() const {
 void File::writeAll(std::string_view content) const {
   std::error_code error;
   if (where_.has_parent_path()) std::filesystem::create_directories(where_.parent_path(), error);
-  auto beside = where_;
-  beside += "." + std::to_string(std::random_device()()) + ".new";  // two programs may save at the same time
-  std::ofstream stream(beside, std::ios::binary);
+  auto temporary = where_;
+  temporary += "." + std::to_string(std::random_device()()) + ".new";  // two programs may save at once
+  std::ofstream stream(temporary, std::ios::binary);
   stream.write(content.data(), static_cast<std::streamsize>(content.size()));
   stream.close();
-  if (stream) std::filesystem::rename(beside, where_, error);
+  if (stream) std::filesystem::rename(temporary, where_, error);
   if (!stream || error) {
-    std::filesystem::remove(beside, error);
+    std::filesystem::remove(temporary, error);
     fail("Cannot write", where_);
   }
 }

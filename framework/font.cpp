@@ -24,7 +24,7 @@ namespace {
 struct LineBreak {
   size_t end = 0, next = 0;  // where the line ends and where the next one begins
 };
-// Of the line that begins at `start`, in a text of which only the part before `limit` counts.
+// Finds where the line that begins at `start` ends: at `limit` at the latest.
 LineBreak breakLine(const Font& font, std::string_view text, size_t start, size_t limit, float wrapWidth) {
   if (wrapWidth <= 0) return {limit, limit};
   size_t end = start;

@@ -15,7 +15,8 @@ FrameBuffer::FrameBuffer(int width, int height, Filter min, Filter mag)
   end();
   if (complete) return;
   glDeleteFramebuffers(1, &id_);
-  throw std::runtime_error("No frame buffer of " + std::to_string(width) + " x " + std::to_string(height));
+  throw std::runtime_error("Cannot create a frame buffer of " + std::to_string(width) + " x " +
+                           std::to_string(height));
 }
 
 FrameBuffer::~FrameBuffer() { glDeleteFramebuffers(1, &id_); }

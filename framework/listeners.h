@@ -27,7 +27,7 @@ private:
   std::function<void()> end_;
 };
 
-// What registries of all kinds share.
+// The part of a ListenerRegistry that does not depend on the type of its listeners.
 class ListenerList {
 public:
   bool contains(const void* listener) const;
@@ -53,7 +53,7 @@ public:
   void notifyListeners(const std::function<void(L&)>& tell) {
     listeners_.forEach([&](void* listener) { tell(*static_cast<L*>(listener)); });
   }
-  // The same for one call: notifyListeners(&BankView::showBank, gold).
+  // The same for one call: notifyListeners(&BoardView::showPostList, posts).
   template <class... P, class... A> void notifyListeners(void (L::*event)(P...), const A&... arguments) {
     listeners_.forEach([&](void* listener) { (static_cast<L*>(listener)->*event)(arguments...); });
   }

@@ -41,7 +41,7 @@ std::vector<std::string> entryLines(std::string_view file) {
   return lines;
 }
 
-// The four digits of an escape; none: they are not all there.
+// The number that the four digits of an escape stand for; none: a digit is missing.
 std::optional<char32_t> hexCode(std::string_view text) {
   uint32_t code = 0;
   if (text.size() < 4) return {};
@@ -61,7 +61,7 @@ std::string unescaped(std::string_view text) {
       if (code) {
         character = *code;
         text.remove_prefix(5);
-        const bool firstOfTwo = character >> 10 == 0xD800 >> 10;  // one character beyond FFFF
+        const bool firstOfTwo = character >> 10 == 0xD800 >> 10;  // two escapes for one character beyond FFFF
         if (firstOfTwo && text.starts_with("\\u") &&
             hexCode(text.substr(2)).value_or(0) >> 10 == 0xDC00 >> 10) {
           text.remove_prefix(6);

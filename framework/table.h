@@ -54,7 +54,7 @@ private:
 
   // Measured by the table
   int column_ = 0;
-  Sides gap_;  // padding, and what the neighbours leave of the spacing
+  Sides gap_;  // padding, and this cell's share of the spacing
   Limits width_, height_;
 };
 
