@@ -10,7 +10,7 @@ class ClientSession;
 
 struct AccountView {
   virtual ~AccountView() = default;
-  // What is wrong with the form.
+  // Problems with the form.
   virtual void showMissingFields() = 0;
   virtual void showUsernameShort() = 0;  // or too long
   virtual void showUsernameObvious() = 0;
@@ -18,10 +18,10 @@ struct AccountView {
   virtual void showPasswordObvious() = 0;
   virtual void showPasswordMismatch() = 0;
   virtual void showEmailInvalid() = 0;
-  // What the server says.
+  // Answers from the server.
   virtual void showAccountExists() = 0;
   virtual void showAccountNotApproved() = 0;
-  virtual void showAccountApproved() = 0;  // the name: createAccount comes next, after a wait
+  virtual void showAccountApproved() = 0;  // the name; createAccount follows after a wait
   virtual void showAccountCreated() = 0;
   virtual void showAccountRequestDenied() = 0;  // the session has been disconnected already
   virtual void showPasswordChangeFailed() = 0;

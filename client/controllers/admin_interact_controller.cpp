@@ -14,7 +14,7 @@ AdminInteractController::AdminInteractController(ClientSession& session) : sessi
   });
   session.on<AdminInteractRemoveServerPacket>(
       [&session](const auto& packet) { session.state().entities.setCharacterHidden(packet.playerId, true); });
-  session.on<AdminInteractReplyServerPacket>([this](const auto& packet) { onCall(packet); });
+  session.on<AdminInteractReplyServerPacket>([this](const auto& packet) { onMessage(packet); });
   session.on<AdminInteractTellServerPacket>([this](const auto& packet) {
     listeners.notifyListeners(&AdminInteractView::showCharacterInfo, packet, nameOfMap(packet.mapId));
   });
@@ -23,7 +23,7 @@ AdminInteractController::AdminInteractController(ClientSession& session) : sessi
   });
 }
 
-void AdminInteractController::onCall(const AdminInteractReplyServerPacket& packet) {
+void AdminInteractController::onMessage(const AdminInteractReplyServerPacket& packet) {
   const FriendIgnoreLists& relations = session_.state().relations;
   using Packet = AdminInteractReplyServerPacket;
   if (const auto* help = as<Packet::MessageTypeDataMessage>(packet.messageTypeData)) {

@@ -1,4 +1,4 @@
-// Fights in the arena: who waits, who is out and who wins.
+// Fights in the arena: when they begin, who is out and who wins.
 #pragma once
 #include <string>
 

@@ -1,4 +1,4 @@
-// What the map does to those who are on it, and effects on players and tiles.
+// Hazards of the map, and effects on players and tiles.
 #pragma once
 #include "framework/listeners.h"
 #include "protocol/files/tile_point.h"

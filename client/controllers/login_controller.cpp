@@ -30,7 +30,7 @@ LoginController::LoginController(ClientSession& session) : session_(session) {
   session.on<Reply>([this, &session](const Reply& reply) {
     if (const auto* ok = as<Reply::ReplyCodeDataOk>(reply.replyCodeData)) {
       SessionState& state = session.state();
-      if (state.clientState > ClientState::LOGGED_IN) return;  // nothing leads back out of the game
+      if (state.clientState > ClientState::LOGGED_IN) return;  // a late answer must not reopen the menu
       state.characters.characters = ok->characters;
       state.clientState = ClientState::LOGGED_IN;
       return listeners.notifyListeners(&LoginView::showCharacterList);

@@ -1,4 +1,4 @@
-// What the server itself has to say.
+// Messages from the server itself.
 #pragma once
 #include <string>
 #include <vector>

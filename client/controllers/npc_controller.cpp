@@ -22,8 +22,8 @@ template <class Packet> void open(ClientSession& session, int npcIndex) {
 }
 
 void openQuests(ClientSession& session, int npcIndex) {
-  constexpr int firstUnfinished = 0;
-  beginVisit(session, npcIndex, QuestUseClientPacket{.npcIndex = npcIndex, .questId = firstUnfinished});
+  constexpr int serverChooses = 0;
+  beginVisit(session, npcIndex, QuestUseClientPacket{.npcIndex = npcIndex, .questId = serverChooses});
 }
 
 struct Service {
@@ -71,7 +71,7 @@ NpcController::NpcController(ClientSession& session, SpellController& spells)
       [&session](const auto& packet) { session.state().entities.removeNpcsOfKind(packet.npcId); });
   session.on<NpcDialogServerPacket>(
       [&session](const auto& packet) { session.state().entities.npcSays(packet.npcIndex, packet.message); });
-  session.on<NpcPlayerServerPacket>([this](const auto& packet) { onTurn(packet); });
+  session.on<NpcPlayerServerPacket>([this](const auto& packet) { onUpdate(packet); });
   session.on<NpcReplyServerPacket>([this](const auto& packet) { onHit(packet); });
   session.on<NpcSpecServerPacket>([&session](const auto& packet) { kill(session.state(), packet, 0); });
   session.on<NpcAcceptServerPacket>([&session](const auto& packet) { levelUp(session.state(), packet, 0); });
@@ -94,7 +94,7 @@ NpcController::NpcController(ClientSession& session, SpellController& spells)
   });
 }
 
-void NpcController::onTurn(const NpcPlayerServerPacket& packet) {
+void NpcController::onUpdate(const NpcPlayerServerPacket& packet) {
   SessionState& state = session_.state();
   MapEntities& entities = state.entities;
   for (const NpcUpdateAttack& attack : *packet.attacks) {

@@ -14,7 +14,7 @@ public:
   void interact(int npcIndex);  // a spell that waits for a target is cast instead
 
 private:
-  void onTurn(const NpcPlayerServerPacket&);
+  void onUpdate(const NpcPlayerServerPacket&);
   void onHit(const NpcReplyServerPacket&);
 
   ClientSession& session_;

@@ -12,7 +12,7 @@ namespace pavrek {
 
 namespace {
 
-constexpr size_t shortestName = 4;
+constexpr size_t minNameLength = 4;
 
 template <class Test> std::vector<OnlinePlayer> select(std::vector<OnlinePlayer> players, Test test) {
   std::erase_if(players, std::not_fn(test));
@@ -36,13 +36,13 @@ PlayersController::PlayersController(ClientSession& session) : session_(session)
 }
 
 bool PlayersController::addFriend(const std::string& name) {
-  if (name.size() < shortestName) return false;
+  if (name.size() < minNameLength) return false;
   session_.state().relations.addFriend(name);
   return true;
 }
 
 bool PlayersController::addIgnored(const std::string& name) {
-  if (name.size() < shortestName) return false;
+  if (name.size() < minNameLength) return false;
   session_.state().relations.addIgnored(name);
   return true;
 }

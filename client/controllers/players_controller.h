@@ -17,7 +17,7 @@ public:
   bool addFriend(const std::string& name);
   bool addIgnored(const std::string& name);
 
-  // The answers change the friend and ignore lists, which tell their listeners.
+  // The answers go to SessionState::relations, which tells its listeners.
   void requestOnlinePlayers();
   void requestOnlineFriends();
 

@@ -46,7 +46,7 @@ SitController::SitController(ClientSession& session) : session_(session) {
     session.state().entities.characterSitsOnFloor(p.playerId, p.direction, p.coords, true);
   });
   session.on<ChairPlayerServerPacket>([this, &session](const auto& p) {
-    if (askedFor_ == p.coords) session.state().actionTimers.sitGate = {};  // taken: no answer will come
+    if (requestedChair_ == p.coords) session.state().actionTimers.sitGate = {};  // taken: no answer will come
     session.state().entities.characterSitsOnChair(p.playerId, p.direction, p.coords, false);
   });
   session.on<ChairReplyServerPacket>([&session](const auto& p) {
@@ -93,7 +93,7 @@ bool SitController::canSitOn(TilePoint chair) const {
 void SitController::sitOnChair(TilePoint tile) {
   using Request = ChairRequestClientPacket;
   if (!canSitOn(tile) || !begin()) return;
-  askedFor_ = tile;
+  requestedChair_ = tile;
   session_.send(Request{.sitAction = SitAction::SIT,
                         .sitActionData = Request::SitActionDataSit{.coords = {.x = tile.x, .y = tile.y}}});
 }

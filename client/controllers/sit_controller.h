@@ -19,7 +19,7 @@ private:
   bool begin();  // false: it is too early
 
   ClientSession& session_;
-  TilePoint askedFor_;  // the last chair
+  TilePoint requestedChair_;  // the last one
 };
 
 }  // namespace pavrek

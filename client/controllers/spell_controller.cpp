@@ -158,14 +158,14 @@ void SpellController::cast(int spellId, std::function<void()> finish) {
   state.entities.characterChantsSpell(state.entities.ownPlayerId, spellId);
   session_.send(SpellRequestClientPacket{.spellId = spellId, .timestamp = FrameClock::get().tick});
 
-  const auto finishStanding = [this, finish = std::move(finish)] {
+  const auto finishIfStanding = [this, finish = std::move(finish)] {
     const MapCharacter* own = session_.state().entities.getOwnCharacter();
     if (!own || own->sitState != SitState::STAND) return;
     finish();
     session_.state().actionTimers.actionGate.setFor(pauseAfterPacket);
   };
   const int castTime = session_.tables.getSpell(spellId).castTime * castTimeUnit;
-  timers.castState.pendingCast = std::make_shared<TimerTask>(finishStanding, castTime);
+  timers.castState.pendingCast = std::make_shared<TimerTask>(finishIfStanding, castTime);
   session_.tasks.add(timers.castState.pendingCast);
 }
 

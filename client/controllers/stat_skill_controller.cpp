@@ -86,11 +86,11 @@ bool StatSkillController::canLearnSkill(const LearnableSkill& skill) const {
   if (skill.classRequirement > 0 && skill.classRequirement != player.classId) {
     return refuseClass(skill.classRequirement);
   }
-  const bool isAble = player.progress.level >= skill.levelRequirement &&
-                      areEnough(player.baseStats, skill.statRequirements) &&
-                      state.spells.hasAllSpells(skill.skillRequirements) &&
-                      state.inventory.carries(goldId, skill.cost);
-  return isAble || session_.refuse(Notice::SKILL_REQUIREMENTS_MISSING);
+  const bool canLearn = player.progress.level >= skill.levelRequirement &&
+                        areEnough(player.baseStats, skill.statRequirements) &&
+                        state.spells.hasAllSpells(skill.skillRequirements) &&
+                        state.inventory.carries(goldId, skill.cost);
+  return canLearn || session_.refuse(Notice::SKILL_REQUIREMENTS_MISSING);
 }
 
 void StatSkillController::learnSkill(int spellId) {

@@ -1,4 +1,4 @@
-// What keeps the player from acting too fast, or at all.
+// Timers and flags that keep the player from acting too fast, or at all.
 #pragma once
 #include "framework/clock.h"
 #include "framework/tasks.h"

@@ -1,4 +1,4 @@
-// What a character wears.
+// The equipment that a character wears.
 #pragma once
 #include <array>
 #include <optional>

@@ -48,7 +48,7 @@ void FriendIgnoreLists::setOnlinePlayers(std::vector<OnlinePlayer> players) {
 }
 
 void FriendIgnoreLists::setOnlineFriendNames(std::vector<std::string> names) {
-  onlineNames_ = std::move(names);
+  onlineFriendNames_ = std::move(names);
   listeners.notifyListeners(&FriendIgnoreListener::onlineFriendsChanged);
 }
 

@@ -40,7 +40,7 @@ public:
   void removeIgnored(std::string_view name);
 
   const std::vector<OnlinePlayer>& onlinePlayers() const { return online_; }  // by name
-  const std::vector<std::string>& onlineFriendNames() const { return onlineNames_; }
+  const std::vector<std::string>& onlineFriendNames() const { return onlineFriendNames_; }
   void setOnlinePlayers(std::vector<OnlinePlayer>);
   void setOnlineFriendNames(std::vector<std::string>);
 
@@ -51,7 +51,7 @@ private:
 
   Names friendNames_, ignoredNames_;
   std::vector<OnlinePlayer> online_;
-  std::vector<std::string> onlineNames_;
+  std::vector<std::string> onlineFriendNames_;
 };
 
 }  // namespace pavrek

@@ -91,7 +91,7 @@ std::optional<InventoryModel::Move> InventoryModel::planMove(int itemId, int x, 
     if (!move.otherId) move.otherId = move.cells[cell];
   }
   std::ranges::replace(move.cells, move.otherId, 0);
-  if (!put(move.cells, target, itemId)) return {};  // a third one is in the way
+  if (!put(move.cells, target, itemId)) return {};  // a third item is in the way, or the grid ends
   const Area left = areaOf(move.otherId, found->second.slot);
   if (move.otherId && !put(move.cells, left, move.otherId)) return {};
   return move;

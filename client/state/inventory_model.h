@@ -1,4 +1,4 @@
-// What the player carries, and where it lies on the grid. The server knows ids and amounts only.
+// The items that the player carries, and their places on the grid. The server knows only ids and amounts.
 #pragma once
 #include <array>
 #include <cstdint>

@@ -54,7 +54,7 @@ bool isInViewRange(TilePoint own, TilePoint other) {
 
 MapEntities::MapEntities()
     : listeners([this](Listener& listener) {
-        const auto map = currentMap_;  // the listener may enter another one
+        const auto map = currentMap_;  // kept, since the listener may cause a change of map
         listener.onMapEntered(*map);
         listener.rebuildActors(everything());
       }) {}

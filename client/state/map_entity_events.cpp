@@ -1,4 +1,4 @@
-// What characters and NPCs do on the map.
+// Actions of characters and NPCs on the map.
 #include <algorithm>
 #include <limits>
 

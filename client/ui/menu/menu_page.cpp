@@ -4,8 +4,8 @@
 
 namespace pavrek {
 
-MenuPage::MenuPage(const Skin& skin, const std::string& name, int count) : picture_(make<Image>()) {
-  for (int i = 0; i < count; i++) pictures_.push_back(skin.drawable(name + std::to_string(i)));
+MenuPage::MenuPage(const Skin& skin, const std::string& pictures, int count) : picture_(make<Image>()) {
+  for (int i = 0; i < count; i++) pictures_.push_back(skin.drawable(pictures + std::to_string(i)));
   MenuPage::reset();
 }
 

@@ -6,7 +6,7 @@ using enum UiText;
 
 namespace {
 
-// The first line of the credits is their title, the second one is not shown.
+// The first line of the credits is their title; the second one is not shown.
 std::shared_ptr<TextDialog> newCreditsDialog(const UiContext& ui) {
   auto dialog = make<TextDialog>(ui);
   dialog->name = "CreditsDialog";

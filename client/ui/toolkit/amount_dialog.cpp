@@ -45,7 +45,7 @@ AmountDialog::AmountDialog(const UiContext& context)
   amountSlider_->name = "amountSlider";
   amountSlider_->changeEventsFromCode = false;
   onChange(*amountSlider_, [this] {
-    const bool isFull = amountSlider_->value() >= amountSlider_->max();  // a float misses large numbers
+    const bool isFull = amountSlider_->value() >= amountSlider_->max();  // a float rounds large numbers
     setAmount(isFull ? maximum_ : static_cast<std::int64_t>(amountSlider_->value()));
   });
 
@@ -96,7 +96,7 @@ void AmountDialog::setAmount(std::int64_t wanted) {
 bool AmountDialog::accepted() {
   if (amountField_->text().empty()) return false;
   const auto chosen = onConfirm_;
-  close();  // what comes now may open another window
+  close();  // first, since the callback may open another window
   chosen(amount_);
   return true;
 }

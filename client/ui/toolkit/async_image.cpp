@@ -8,7 +8,7 @@ namespace pavrek {
 AsyncImage::AsyncImage(const UiContext& ui, int graphic, TextureRegion ItemGraphics::*picture) {
   const auto show = [this, &ui, picture](const ItemGraphics& arrived) {
     const TextureRegion& region = arrived.*picture;
-    const bool isMissing = region.width() <= 1;  // then it is one pixel that nobody sees
+    const bool isMissing = region.width() <= 1;  // then it is one transparent pixel
     setDrawable(isMissing ? iconOf(ui.skin, MessageIcon::ELLIPSIS) : regionDrawable(region));
   };
   item_ = ui.assets.items.request(graphic, show);

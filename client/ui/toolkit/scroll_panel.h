@@ -33,7 +33,7 @@ public:
 
   const std::shared_ptr<ScrollBar> scrollBar;
   const std::shared_ptr<ScrollPane> scrollPane;  // holds the content; takes the scroll focus
-  // 0: the top, 1: the end, with all that was added meanwhile
+  // 0: the top, 1: the end, including content that was just added
   void setScrollPercentY(float part) { scrollPane->setPercent(part); }
 
 private:

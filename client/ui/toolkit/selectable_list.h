@@ -11,7 +11,7 @@ namespace pavrek {
 struct ItemRow {  // the item's picture and name, and under it the message
   int itemId = 0;
   std::string message = {};
-  std::int64_t amount = 1;  // more gold is a larger heap
+  std::int64_t amount = 1;  // for the picture: more gold is a larger heap
 };
 std::shared_ptr<MenuEntryButton> newItemRow(const UiContext&, const ItemRow&);
 

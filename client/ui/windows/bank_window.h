@@ -1,4 +1,4 @@
-// The player's account: gold into it, gold out of it, and more room in the locker.
+// The player's bank account: depositing and withdrawing gold, and more room in the locker.
 #pragma once
 #include "client/ui/toolkit/game_window.h"
 #include "client/ui/toolkit/menu_entry_button.h"

@@ -22,7 +22,7 @@ InformationDialog::InformationDialog(const UiContext& context) : DialogWindow(co
 }
 
 void InformationDialog::showGroups(const std::vector<std::vector<Row>>& groups) {
-  constexpr float roomBetween = 20;
+  constexpr float gap = 20;
   const auto table = make<Table>();
   table->pad(8);
   table->align(Align::TOP);
@@ -30,7 +30,7 @@ void InformationDialog::showGroups(const std::vector<std::vector<Row>>& groups) 
   for (const std::vector<Row>& group : groups) {
     if (group.empty()) continue;
     if (table->cellCount() > 0) {
-      table->add().height(roomBetween);
+      table->add().height(gap);
       table->row();
     }
     for (const Row& row : group) {

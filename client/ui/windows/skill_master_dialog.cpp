@@ -23,7 +23,7 @@ SkillMasterDialog::SkillMasterDialog(const UiContext& context)
   forgetEntry_->name = "forgetEntry";
   onChange(*learnEntry_, [this] { canTeach_ ? showPage(LEARN) : onNothingToLearn(); });
   onChange(*forgetEntry_, [this] { onForget(); });
-  setPages({{nullptr}, {nullptr}, {nullptr, LEARN}, {nullptr}});  // filled before it opens
+  setPages({{nullptr}, {nullptr}, {nullptr, LEARN}, {nullptr}});  // each is filled before it is shown
 }
 
 void SkillMasterDialog::writeTexts() {
