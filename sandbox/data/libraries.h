@@ -1,4 +1,4 @@
-// What the 25 bitmap libraries hold.
+// The pictures of the 25 bitmap libraries.
 #pragma once
 #include <map>
 
@@ -8,6 +8,6 @@ namespace pavrek::sandbox {
 
 inline constexpr int libraries = 25;
 
-std::map<int, Picture> libraryPictures(int library);  // from 1; by bitmap id
+std::map<int, Picture> libraryPictures(int library);  // `library` counts from 1; pictures by bitmap id
 
 }  // namespace pavrek::sandbox

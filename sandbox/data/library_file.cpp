@@ -54,7 +54,7 @@ std::string headers(std::uint32_t used, std::uint32_t padded) {
   put4(h, 0x3C, peHeader);
   h.replace(peHeader, 2, "PE");
   put2(h, peHeader + 4, 0x14C);
-  put2(h, peHeader + 6, 1);  // section
+  put2(h, peHeader + 6, 1);  // number of sections
   put2(h, peHeader + 20, 224);
   put2(h, peHeader + 22, 0x2102);
   constexpr std::uint32_t optional = peHeader + 24;

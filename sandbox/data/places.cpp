@@ -138,7 +138,7 @@ MapPlan cellarMap() {
 MapPlan innMap() {
   MapPlan m = roomMap(5, "The Willow Inn", 14, 13, 'f', false);
   m.music = 2;
-  for (int y = 4; y <= 11; y++)  // it leads to the way out
+  for (int y = 4; y <= 11; y++)  // the carpet leads to the way out
     for (int x : {6, 7}) m.graphic(GROUND, x, y) = tiles::CARPET;
   put(m, COUNTER, 7, 2);
   for (int x : {2, 9}) put(m, SHELF, x, 1);

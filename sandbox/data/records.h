@@ -11,14 +11,14 @@ namespace pavrek::sandbox {
 
 struct ItemRecord {
   std::string name;
-  int price = 0;  // in a shop; 0: it has none
+  int price = 0;  // in a shop; 0: not traded there
   protocol::ItemType type = protocol::ItemType::GENERAL;
   protocol::ItemSize size = protocol::ItemSize::SIZE1X1;
   int weight = 0;
   protocol::ItemSubtype subtype = protocol::ItemSubtype::NONE;
   protocol::ItemSpecial special = protocol::ItemSpecial::NORMAL;
   int hp = 0, tp = 0;
-  int parameter = 0;  // of wearables: their graphic on the body, 0 for what does not show
+  int parameter = 0;  // of wearables: their graphic on the body; 0: not visible
   protocol::Gender gender = protocol::Gender::FEMALE;
   int levelRequired = 0, classRequired = 0;
   struct {

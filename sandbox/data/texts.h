@@ -5,7 +5,7 @@
 
 namespace pavrek::sandbox {
 
-struct TranslatedLine {  // UTF-8; what is missing is shown in English
+struct TranslatedLine {  // UTF-8; missing translations are shown in English
   const char* name;
   const char* english;
   const char* dutch = "";

@@ -114,7 +114,8 @@ void layPond(MapPlan& m) {
   m.spec(31, 17) = TileSpec::JUMP;
 }
 
-// A fenced court of sand with two gates; a round starts with whoever stands on its inner 5 x 5 tiles.
+// A fenced court of sand with two gates. Once a round has begun, the client asks players on the inner 5 x 5
+// tiles to leave.
 void buildArena(MapPlan& m) {
   for (int k = 28; k <= 34; k++) {
     m.graphic(DOWN_WALLS, k, 27) = walls::DOWN_FENCE;

@@ -1,4 +1,4 @@
-// Walls, roofs, and what hangs over the street.
+// Walls, roofs, overlays and shadows.
 #pragma once
 #include "sandbox/data/art/picture.h"
 

@@ -68,7 +68,7 @@ struct Cloth {
     t.set(static_cast<int>(p.hip.x) - 1, y + 1, gold[3]);
   }
 
-  // Paints over the clothes only, between two heights and within a distance from the middle line.
+  // Paints over the clothes only; x0 and x1 are measured from the middle line.
   void stripe(double from, double to, double x0, double x1, const Ramp& ramp, double brightness) {
     const double cx = p.neck.x;
     for (int y = static_cast<int>(from); y < to; y++)

@@ -1,4 +1,4 @@
-// What people wear on their bodies and feet.
+// Clothes and boots, as people wear them.
 #pragma once
 #include "sandbox/data/art/people.h"
 

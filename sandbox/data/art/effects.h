@@ -1,4 +1,4 @@
-// Pictures of the spell effects: strips of equal frames.
+// Pictures of the spell effects: strips of frames of equal size.
 #pragma once
 #include <vector>
 

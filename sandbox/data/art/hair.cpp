@@ -60,7 +60,7 @@ struct HairPainter {
     return shade(ramp, 3.9 - 1.3 * across - .05 * (y + 8) - lock + crown + light);
   }
   void set(int x, int y, Colour c) { t.set(static_cast<int>(head.x) + x, static_cast<int>(head.y) + y, c); }
-  bool skull(int x, int y) const { return std::hypot((x + .5) / 7.7, (y + 1.6) / 8.4) <= 1; }
+  bool inSkull(int x, int y) const { return std::hypot((x + .5) / 7.7, (y + 1.6) / 8.4) <= 1; }
 
   void lobe(double x, double y, double rx, double ry) {
     ball(t, head.x + x, head.y + y, rx, ry, ramp, .9, 4.9, 3, .12);
@@ -75,7 +75,7 @@ struct HairPainter {
   void cap() {
     for (int y = -10; y <= 8; y++)
       for (int x = -8; x <= 8; x++)
-        if (skull(x, y)) set(x, y, strand(x, y));
+        if (inSkull(x, y)) set(x, y, strand(x, y));
   }
 };
 

@@ -8,7 +8,7 @@ bool paintItem(const Easel&, int graphic);  // false: it has no picture
 
 void paintCoin(const Easel&, Point centre);
 
-// for items of 1 x 1 slots, for larger ones, and for what is worn
+// for items of 1 x 1 slots, for larger ones, and for clothes and boots
 bool paintSmallItem(const Easel&, int graphic);
 bool paintLargeItem(const Easel&, int graphic);
 bool paintGarment(const Easel&, int graphic);

@@ -8,7 +8,7 @@ namespace pavrek::sandbox {
 
 inline constexpr int npcPictures = 18;
 
-// What one of the 18 pictures shows.
+// The pose in one of the 18 pictures.
 struct Act {
   bool left = false;  // seen from behind
   bool second = false;

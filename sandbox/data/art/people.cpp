@@ -139,7 +139,7 @@ void calmFace(Picture& t, int x, int y, const Ramp& skin) {
 }
 
 // 11 columns and 8 rows from (1, 5) of the head box. # dark, b brow, m mouth, w white, r red, p pink, t tear,
-// y yellow, n nose.
+// n nose.
 using FaceRows = std::array<const char*, 8>;
 const std::array<FaceRows, static_cast<int>(Mood::COUNT)> faces{{
     {"...........", ".##...##...", "#..#.#..#..", "...........", "p...n....p.", "..#....#...", "..#mmmm#...",

@@ -22,13 +22,13 @@ struct Picture {
   void set(int x, int y, Colour c) {
     if (inside(x, y)) pixels[static_cast<std::size_t>(y) * w + x] = c;
   }
-  void draw(const Picture& source, int x0, int y0);  // leaves what the source did not paint
+  void draw(const Picture& source, int x0, int y0);  // unpainted pixels change nothing
   Picture cut(int x0, int y0, int width, int height) const;
   Picture mirrored() const;
   Picture enlarged(int times) const;
 };
 
-// Equal frames side by side.
+// Frames of equal size, side by side.
 template <class Paint> Picture strip(int frames, const Paint& frame) {
   const Picture first = frame(0);
   Picture all(first.w * frames, first.h);

@@ -1,4 +1,5 @@
-// Shaded shapes that everything standing on the ground is built from. The light comes from the upper left.
+// Shaded shapes that most pictures are built from. The light comes from the upper left, but blocks have the
+// lighter face on the right.
 #pragma once
 #include <functional>
 #include <vector>
@@ -14,7 +15,7 @@ struct Point {
 
 // One dark pixel around everything painted.
 void outline(Picture&, Colour);
-// Puts a part over others of the same size; its dark rim shows where something lies behind it.
+// Draws a part over a picture of the same size. Its dark rim shows only where something lies behind it.
 void drawOver(Picture&, const Picture& part, Colour rim);
 
 void fill(Picture&, int x, int y, int w, int h, Colour);

@@ -12,7 +12,7 @@ void barFill(Picture& t, int x, int y, int w, int h, const Ramp& ramp) {
 void barFrame(Picture& t, int x, std::string_view name) {
   constexpr int w = 110, h = 14;
   boards(t, x, 0, w, h, 2.6, x, 4);
-  edge(t, x, 0, w, h, gold[2], gold[2]);  // neighbours share an end column
+  edge(t, x, 0, w, h, gold[2], gold[2]);  // HP and TP share an end column, SP and XP another
   fill(t, x + 23, 3, 82, 7, wood[0]);
   fill(t, x + 24, 4, 80, 5, leather[0]);
   interfaceFont().engrave(t, x + 5, -1, name, brightText);

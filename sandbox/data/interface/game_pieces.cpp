@@ -89,7 +89,7 @@ void paintSmallPieces(Picture& t) {
     iconButton(t, 17, 259 + lit * 16, 17, 16, SmallIcon::PLAYER, lit);
     line(t, {19, 261. + lit * 16}, {31, 272. + lit * 16}, red[4]);
     line(t, {20, 261. + lit * 16}, {32, 272. + lit * 16}, red[3]);
-    const int x = 215 + lit * 19;  // raise a value: gold, then pale
+    const int x = 215 + lit * 19;  // buttons that raise a value: gold, then pale
     t.draw(smallButton(19, 15, !lit, lit ? wood : gold), x, 386);
     fill(t, x + 5, 392, 9, 3, ink);
     fill(t, x + 8, 389, 3, 9, ink);

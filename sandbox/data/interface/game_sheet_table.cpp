@@ -382,7 +382,7 @@ const std::vector<Sheet>& gameSheets() {
         {PLACE, 98, 152, 91, 29, "button"},
     }},
     {168, EMPTY, 120, 30, "quest markers", {
-        {CUT, 0, 0, 120, 30, "row 1: active dot, mouth, bag, sword, foot, tick, two empty; row 2: arrow", 8, 2},
+        {CUT, 0, 0, 120, 30, "row 1: active dot, chat bubble, bag, sword, foot, tick, two empty; row 2: arrow", 8, 2},
     }},
     {169, WINDOW, 385, 290, "book", {
         {DARK, 21, 34, 173, 237, "quests"},

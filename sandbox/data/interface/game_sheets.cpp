@@ -9,7 +9,7 @@
 namespace pavrek::sandbox {
 namespace {
 
-// The arms of Willowmere, beside the buttons.
+// The coat of arms of Willowmere, next to the buttons.
 void paintBanner(Picture& t, int x, int y) {
   slotField(t, x, y, 46, 114);
   Picture cloth(46, 114);

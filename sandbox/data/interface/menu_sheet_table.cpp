@@ -77,7 +77,7 @@ const std::vector<Sheet>& menuSheets() {
     }},
     {122, EMPTY, 460, 57, "values of the character form", {
         {CUT, 0, 0, 230, 19, "hair colours BROWN GREEN PINK RED YELLOW BLUE PURPLE LUNA WHITE BLACK: a lock of hair", 10, 1},
-        {CUT, 0, 19, 460, 19, "hair styles 1 to 20: the head from behind and before, half size", 20, 1},
+        {CUT, 0, 19, 460, 19, "hair styles 1 to 20: a woman's head from the front", 20, 1},
         {CUT, 0, 38, 46, 19, "female, male", 2, 1},
         {CUT, 46, 38, 92, 19, "skins 0 to 3: a face", 4, 1},
         {CUT, 184, 38, 21, 19, "step arrow"},

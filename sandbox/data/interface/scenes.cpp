@@ -25,7 +25,7 @@ Colour toned(Colour c, Tone tone, int light) {  // light: in percent
 }
 
 // The name of the game in letters of gold.
-Picture nameOfTheGame() {
+Picture gameLogo() {
   Picture t(62, 14);
   for (int bold : {0, 1}) interfaceFont().draw(t, 2 + bold, -1, "P A V R E K", gold[4]);
   for (int y = 0; y < t.h; y++)
@@ -50,7 +50,7 @@ Picture titleBackground(int number) {
     const int light = x < captions ? 62 : std::min(100, 62 + (x - captions) / 8 * 8 * 38 / fade);
     for (int y = 0; y < t.h; y++) t.set(x, y, toned(t.get(x, y), title.tone, light));
   }
-  t.draw(nameOfTheGame(), 22, 26);
+  t.draw(gameLogo(), 22, 26);
   return t;
 }
 

@@ -17,7 +17,7 @@ void drawMiddle(Picture&, const Picture& symbol, int x, int y, int w, int h);
 Picture smallButton(int w, int h, bool lit, const Ramp& = wood);
 Picture headPicture(View, int skin, int hairStyle, const Ramp& hair);  // 23 x 19
 
-// Each paints one special sheet into its empty picture.
+// Each paints one special sheet, or a part of one.
 void paintMapCursor(Picture&);
 void paintSideButtons(Picture&);
 void paintSmallPieces(Picture&);

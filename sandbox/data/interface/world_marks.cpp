@@ -1,4 +1,4 @@
-// What the game draws over the world: cursor, blows, emotes, bars, markers.
+// Small pictures that the game draws over the world: cursor, blows, emotes, markers, signs.
 #include "sandbox/data/art/easel.h"
 #include "sandbox/data/art/effect_painters.h"
 #include "sandbox/data/art/people.h"
