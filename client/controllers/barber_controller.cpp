@@ -28,7 +28,7 @@ int BarberController::haircutPrice() const {
   return pricePerLevel * std::max(session_.state().player.progress.level, 1);
 }
 
-bool BarberController::canPayHaircut() const {
+bool BarberController::canPayForHaircut() const {
   return session_.state().inventory.carries(goldId, haircutPrice());
 }
 
@@ -38,7 +38,7 @@ void BarberController::buyHaircut(int hairStyle, int hairColor, int price) {
     const SessionState& state = session_.state();
     const MapCharacter* own = state.entities.getOwnCharacter();
     const bool isSame = own && own->hairStyle == hairStyle && own->hairColor == hairColor;
-    if (!own || isSame || price != haircutPrice() || !canPayHaircut()) return;
+    if (!own || isSame || price != haircutPrice() || !canPayForHaircut()) return;
     requests_.ask(
         BarberBuyClientPacket{.hairStyle = hairStyle, .hairColor = hairColor, .sessionId = state.sessionId});
   });

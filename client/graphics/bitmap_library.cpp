@@ -124,7 +124,7 @@ std::string BitmapLibrary::failure(uint32_t id) const {
   const auto found = places_.find(id);
   if (found == places_.end()) return {};
   const auto [offset, size] = found->second;
-  const bool isInside = offset >= 0 && offset + size <= length_;  // below 0: the directory ends before it
+  const bool isInside = offset >= 0 && offset + size <= length_;  // below 0: the file ends before its entry
   return isInside ? "" : name_ + " is cut off";
 }
 
@@ -137,7 +137,7 @@ Pixmap BitmapLibrary::bitmap(uint32_t id) {
         return *std::move(picture);
     } catch (const FileError&) {}  // outside the file
   }
-  const bool isGraphic = id >= firstId;  // what is not worn has no picture
+  const bool isGraphic = id >= firstId;  // lower ids belong to graphic 0: nothing worn
   if (isGraphic && !std::exchange(incomplete_, true))
     logLine(name_ + ": bitmap " + std::to_string(id) + " is missing or damaged");
   return Pixmap();

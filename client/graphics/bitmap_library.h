@@ -69,7 +69,7 @@ private:
   std::map<GraphicsFile, Library> libraries_;
 };
 
-// What the asset worker has put together. Called on the render thread, it makes the textures.
+// An asset that the worker has composed. Called on the render thread, it makes the textures.
 template <class Asset> using Composed = std::function<std::shared_ptr<Asset>()>;
 
 }  // namespace pavrek

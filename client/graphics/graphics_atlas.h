@@ -13,7 +13,7 @@ struct GraphicsAtlasParameters {
   std::set<std::pair<GraphicsFile, uint32_t>> requests;
 };
 
-// What the framework's Packer takes.
+// The requested bitmaps, for the framework's Packer; missing and too large ones as one transparent pixel.
 std::map<std::string, Pixmap> readBitmaps(GraphicsFileSet&, const GraphicsAtlasParameters&);
 
 }  // namespace pavrek

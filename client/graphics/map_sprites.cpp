@@ -37,7 +37,7 @@ bool isDoor(const LoadedMap& map, const MapLayer& layer, TilePoint tile) {
   return layer.file == GraphicsFile::WALLS && map.hasDoorAt(tile);
 }
 
-int frameCount(GraphicsFile file, int width) {  // four pictures where one would be too wide
+int frameCount(GraphicsFile file, int width) {  // a bitmap too wide for one picture holds four
   const bool isAnimated =
       (file == GraphicsFile::TILES && width > 250) || (file == GraphicsFile::WALLS && width > 120);
   return isAnimated ? 4 : 1;

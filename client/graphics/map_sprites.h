@@ -27,7 +27,7 @@ private:
   struct Door {
     WorldSprite *closed, *open;  // in the same place, one of them invisible
   };
-  std::vector<WorldSprite> sprites_;  // block by block; pointed at by all that follows
+  std::vector<WorldSprite> sprites_;  // block by block; blocks, doors and spikes point into it
   std::vector<SpriteBlock> blocks_;
   TileIndex<Door> doors_;
   std::vector<WorldSprite*> timedSpikes_;

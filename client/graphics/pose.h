@@ -1,4 +1,4 @@
-// How somebody on the map stands, sits or moves, as it is painted.
+// The poses in which characters and NPCs are painted.
 #pragma once
 
 namespace pavrek {

@@ -44,7 +44,7 @@ struct WorldRect {  // pixels of the world, y upwards
   bool overlaps(const WorldRect&) const;  // touching is not enough
 };
 
-struct SpriteBlock {  // neighbours on the map that never move; what is not in view costs nothing
+struct SpriteBlock {  // neighbours on the map that never move; skipped together when out of view
   std::span<const WorldSprite> sprites;
   WorldRect bounds;
 };

@@ -50,7 +50,7 @@ void GameScreen::prepareStage() {
   hud_->fillParent = true;
   stage()->root()->addActor(hud_);
   stage()->root()->addListener(hud_->keys);
-  hud_->validate();  // windows open in the middle of it
+  hud_->validate();  // windows open in the middle of their layer, so it needs its size
 
   Controllers& controllers = game_.controllers;
   SessionState& state = game_.session.state();

@@ -14,7 +14,7 @@ namespace {
 
 struct FormRow {
   UiText label;
-  int longest;
+  int maxLength;
   bool (*accepts)(char) = nullptr;
 };
 
@@ -25,7 +25,7 @@ std::shared_ptr<FormWindow> newForm(const UiContext& ui, const std::vector<FormR
   int i = 0;
   for (const FormRow& row : rows) {
     form->setLabelByKey(i, row.label);
-    form->field(i).setMaxLength(row.longest);
+    form->field(i).setMaxLength(row.maxLength);
     form->field(i++).setFilter(row.accepts);
   }
   return form;

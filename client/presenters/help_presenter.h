@@ -15,7 +15,7 @@ public:
 private:
   void askQuestion();
   void askForReport();
-  bool thankFor(bool sent) const;
+  bool tellIfSent(bool sent) const;
   void showCall(const std::string& name, const std::string& text) const;
 
   void showHelpRequest(const std::string& name, const std::string& message) override;

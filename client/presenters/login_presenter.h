@@ -19,7 +19,7 @@ public:
 private:
   void connectFor(Callback<void()> step);
   void goBack();
-  void forgetQuestion();
+  void abandonRequest();
   void logIn();
   void refuse(DialogMessage);
 

@@ -35,7 +35,7 @@ void BarberPresenter::showBarberWindow() {
 }
 
 void BarberPresenter::askToBuy() {
-  if (!controller_.canPayHaircut()) return tell(Notice::NOT_ENOUGH_GOLD);
+  if (!controller_.canPayForHaircut()) return tell(Notice::NOT_ENOUGH_GOLD);
   const int price = controller_.haircutPrice();
   dialogs_.ask(ui_.texts.getText(UiText::BUY_HAIR_STYLE),
                ui_.texts.formatText("%s %s?", UiText::DIALOG_MESSAGE_BARBER_BUY, gold(price)),

@@ -1,4 +1,4 @@
-// The character sheet, and how fast the character grows.
+// The character sheet, and how fast the character gains experience.
 #pragma once
 #include "client/presenters/presenter.h"
 #include "client/state/inventory_model.h"

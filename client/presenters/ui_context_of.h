@@ -1,4 +1,4 @@
-// What the screens of the program give to their windows.
+// The context that the screens of the program give to their windows.
 #pragma once
 #include "client/desktop/client_application.h"
 #include "client/ui/toolkit/ui_context.h"
