@@ -49,7 +49,7 @@ sandbox::Options optionsFrom(int count, char** arguments) {
   return options;
 }
 
-std::atomic<bool> isStopped = false;  // by the thread that reads
+std::atomic<bool> isStopped = false;  // true when standard input has ended
 
 void run(const sandbox::Options& options) {
   using Clock = std::chrono::steady_clock;

@@ -92,17 +92,17 @@ bool isAt(const Character& who, const MapPlace& place) {
   return who.place.map == place.map && who.place.x == place.x && who.place.y == place.y;
 }
 
-std::vector<Player*> playersOn(Game& game, int map, const Character* but) {
+std::vector<Player*> playersOn(Game& game, int map, const Character* except) {
   std::vector<Player*> players;
   for (const auto& player : game.players) {
     const Character* who = player->character;
-    if (who && who != but && who->place.map == map) players.push_back(player.get());
+    if (who && who != except && who->place.map == map) players.push_back(player.get());
   }
   return players;
 }
 
-std::vector<Player*> playersNear(Game& game, const MapPlace& place, const Character* but) {
-  std::vector<Player*> players = playersOn(game, place.map, but);
+std::vector<Player*> playersNear(Game& game, const MapPlace& place, const Character* except) {
+  std::vector<Player*> players = playersOn(game, place.map, except);
   std::erase_if(players, [&](const Player* player) { return !sees(*player->character, place); });
   return players;
 }

@@ -6,7 +6,7 @@ namespace pavrek::sandbox {
 
 struct Options {
   int port = 8078;        // 0: any free one
-  std::string save = {};  // file for accounts and characters; empty: they are forgotten
+  std::string save = {};  // the file described in saving.h; empty: nothing is saved
   bool plain = false;     // never scrambles
   bool quiet = false;     // no log
   bool live = false;      // played by people: its clock follows the real one, and nothing is kept for tests

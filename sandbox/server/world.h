@@ -1,4 +1,4 @@
-// What the server is given to play with. A plain value: a test may change it before the server starts.
+// The data that the server starts with. A plain value: a test may change it before the server starts.
 #pragma once
 #include <string>
 #include <vector>

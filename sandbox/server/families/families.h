@@ -1,10 +1,10 @@
-// What the server does with the client's packets. Each family of packets has a file of its own here, with a
-// function for each packet and one that adds them all:
+// What the server does with the client's packets. Each file here handles packets that belong together, with a
+// function for each of them and one that adds them all:
 //
 //   void open(Game& game, Character& who, const BankOpenClientPacket& in) { ... who.player->send(...); }
 //   void addBank(Game& game) { game.handlers.add(open); ... }
 //
-// A new family is a new file, a line here, and a line in families.cpp.
+// A new file also needs a line here and an entry in families.cpp.
 #pragma once
 #include "protocol/packets/client/services.h"
 #include "sandbox/server/game.h"

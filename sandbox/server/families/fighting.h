@@ -1,4 +1,4 @@
-// What happens to an NPC that is hit, be it by a blow or by a spell.
+// What happens to an NPC that is hit by a blow or a spell.
 #pragma once
 #include <optional>
 
@@ -9,7 +9,7 @@
 
 namespace pavrek::sandbox {
 
-int npcAt(const Map&, int x, int y);  // index of one that can be fought; -1: there is none
+int npcAt(const Map&, int x, int y);  // index of the living one there; -1: there is none
 bool isEnemy(const World&, const Npc&);
 
 struct NpcHit {

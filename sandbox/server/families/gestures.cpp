@@ -69,7 +69,7 @@ void sitDown(Game& game, Character& who, const Coords& chair) {
 void useChair(Game& game, Character& who, const ChairRequestClientPacket& in) {
   if (const auto* sit = as<ChairRequestClientPacket::SitActionDataSit>(in.sitActionData))
     return sitDown(game, who, sit->coords);
-  if (who.sitting != SitState::CHAIR) return game.breach(*who.player, "getting up from no chair");
+  if (who.sitting != SitState::CHAIR) return game.breach(*who.player, "getting up without a chair");
   who.place = neighbour(who.place, who.direction);
   who.sitting = SitState::STAND;
   tellStanding<ChairCloseServerPacket, ChairRemoveServerPacket>(game, who);

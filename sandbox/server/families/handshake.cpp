@@ -54,7 +54,7 @@ void accept(Game& game, Player& player, const ConnectionAcceptClientPacket& in) 
 }
 
 void answerPing(Game& game, Player& player, const ConnectionPingClientPacket&) {
-  if (!std::exchange(player.owesPing, false)) game.breach(player, "an answer to no ping");
+  if (!std::exchange(player.owesPing, false)) game.breach(player, "an answer without a ping");
 }
 
 }  // namespace

@@ -18,7 +18,7 @@ namespace {
 constexpr int turnGap = 500, blowGap = 1500, lineGap = 30'000;
 constexpr int sight = 6, leash = 5;  // tiles
 
-// What happened on a map in one turn, with the places from which it can be seen.
+// What happened on a map in one turn, and where: it is sent to the players who see that place.
 struct Turn {
   struct Move {
     NpcUpdatePosition record;

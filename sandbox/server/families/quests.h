@@ -1,4 +1,4 @@
-// What players have promised others, and what they have done.
+// The quests of a character: which are finished, and what advances the others.
 #pragma once
 #include <string>
 #include <vector>

@@ -26,7 +26,7 @@ void begin(Game& game, Character& who, const SpellRequestClientPacket& in) {
 
 int strengthOf(const SpellRecord& spell) { return std::min(3 * spell.tpCost, 200); }
 
-// The spell that was begun before. None: it cannot be cast like this.
+// The spell that was begun. Null: it cannot be cast now, or not on this kind of target.
 const SpellRecord* begun(Game& game, Character& who, int id, int timestamp, SkillTargetType target) {
   constexpr int ticksPerUnit = 48;
   const auto cast = std::exchange(who.player->cast, {});

@@ -74,7 +74,7 @@ void tellStaff(Game& game, Character& who, const TalkAdminClientPacket& in) {
 void allowWhispers(Game&, Character& who, const GlobalRemoveClientPacket&) { who.whispersOn = true; }
 void refuseWhispers(Game&, Character& who, const GlobalPlayerClientPacket&) { who.whispersOn = false; }
 
-void measure(Game&, Player& player, const MessagePingClientPacket&) {
+void sendPong(Game&, Player& player, const MessagePingClientPacket&) {
   player.send(MessagePongServerPacket{});
 }
 
@@ -90,7 +90,7 @@ void addTalk(Game& game) {
   game.handlers.add(tellStaff);
   game.handlers.add(allowWhispers);
   game.handlers.add(refuseWhispers);
-  game.handlers.add(measure);
+  game.handlers.add(sendPong);
 }
 
 }  // namespace pavrek::sandbox

@@ -1,4 +1,4 @@
-// Doors, and the ways from one place to another.
+// Doors, and warps from one place to another.
 #include <algorithm>
 #include <cstdlib>
 
