@@ -66,7 +66,7 @@ TEST_F(ClientApplicationTest, ASlowFrameHasTimeForMorePictures) {
   int requested = 0, finished = 0;
   AssetCache<int, int> pictures(game->assets.worker, [&](int) {
     return [&] {
-      std::this_thread::sleep_for(std::chrono::milliseconds(5));  // all that a quick frame has
+      std::this_thread::sleep_for(std::chrono::milliseconds(5));  // more than a quick frame gives to pictures
       finished++;
       return std::make_shared<int>();
     };

@@ -1,4 +1,4 @@
-// Draws the maps of a data folder with all that stands on them, and contact sheets of NPCs, items and
+// Draws the maps of a data folder with their NPCs and some people, and contact sheets of NPCs, items and
 // effects: maps_gallery DATA_FOLDER PICTURE_FOLDER
 #include <algorithm>
 #include <iostream>
@@ -95,7 +95,7 @@ public:
                  static_cast<float>(32 * across), static_cast<float>(16 * across + 160)});
   }
 
-  // Every effect around a person, in one of its later pictures.
+  // Every effect around a person, halfway through its frames.
   Pixmap drawEffects() {
     scene_ = {};
     for (int effect = 1; effect <= 34; effect++) {

@@ -58,7 +58,7 @@ Pixmap characters(GraphicsFileSet& files, protocol::Gender gender) {
   return picture;
 }
 
-// Every style of hair, below each of the hats, from the front and from behind.
+// Every hairstyle without a hat and with four different ones, from the front and from behind.
 Pixmap heads(GraphicsFileSet& files, protocol::Gender gender) {
   constexpr int styles = 20, hats[] = {0, 1, 2, 7, 17}, width = 44, height = 50;
   Pixmap picture = background(width * styles, 2 * height * static_cast<int>(std::size(hats)));

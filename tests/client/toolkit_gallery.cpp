@@ -1,5 +1,5 @@
-// Shows all windows of the toolkit, with the game's own pictures and texts, in a few pictures in the folder
-// given, each as the game draws it and as a window of 1280 x 960 shows it:
+// Draws the toolkit's windows and widgets, with the game's own pictures and texts. Saves each picture twice:
+// as the game draws it, and as a window of 1280 x 960 shows it.
 //   toolkit_gallery FOLDER
 #include <cstdio>
 #include <filesystem>

@@ -127,7 +127,7 @@ TEST_F(Actors, AreHitFromTheTopAndAlsoOutsideTheirParent) {
   EXPECT_EQ(icon->fromStage({101, 102}), (Vec2{1, 2}));
 }
 
-TEST_F(Actors, ActOverTheChildrenAsTheyWereWithoutThoseRemoved) {
+TEST_F(Actors, SkipChildrenThatWereAddedOrRemovedDuringTheAct) {
   const auto list = add(0, 0, 10, 10);
   const auto row = [&](std::string mark) {
     const auto actor = add(0, 0, 10, 10, list.get());
@@ -169,7 +169,7 @@ TEST_F(Actors, TimersEndOnTheirStep) {
   }
 }
 
-TEST_F(Actors, RepeatingTimersKeepTheirPlanButNeverCatchUp) {
+TEST_F(Actors, RepeatingTimersKeepTheirScheduleButMakeUpForOneCallAtMost) {
   const auto actor = add(0, 0, 1, 1);
   int calls = 0;
   actor->every(0.05f, [&] { ++calls; });
@@ -181,7 +181,7 @@ TEST_F(Actors, RepeatingTimersKeepTheirPlanButNeverCatchUp) {
   EXPECT_EQ(calls, 63);
 }
 
-TEST_F(Actors, TimersMayStopStartAndLeaveTheStage) {
+TEST_F(Actors, TimersMayStopThemselvesStartOthersAndRemoveTheirActor) {
   const auto actor = add(0, 0, 1, 1), later = add(0, 0, 1, 1);
   TimerId self = 0;
   self = actor->every(0, [&] {
@@ -213,7 +213,7 @@ TEST_F(Actors, TimersMayStopStartAndLeaveTheStage) {
   EXPECT_EQ(takeLog(), "clear ");
 }
 
-TEST_F(Actors, CallbacksOfARemovalMayTakeAwayMore) {
+TEST_F(Actors, CallbacksOfARemovalMayRemoveMoreActors) {
   const auto a = add(0, 0, 10, 10), b = add(0, 0, 10, 10);
   a->addListener(std::make_shared<Recorder>(*this, EventType::TOUCH_UP, "up", [&] {
     a->remove();
@@ -267,7 +267,7 @@ TEST_F(Actors, LayoutRepeatsUntilAWrappedTextHasItsHeight) {
   EXPECT_EQ(text->layouts, layouts);
 }
 
-TEST_F(Actors, ACellHandsItsActorOver) {
+TEST_F(Actors, ACellGivesUpAnActorThatMovesElsewhere) {
   const auto grid = make<Table>();
   stage.root()->addActor(grid);
   for (int i = 0; i < 3; ++i) grid->add().size(23, 23);

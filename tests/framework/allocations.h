@@ -1,4 +1,4 @@
-// Counts what a program allocates; for the one source file of a benchmark.
+// Counts a program's allocations; for benchmarks, which have only one source file.
 #pragma once
 
 #include <cstdint>

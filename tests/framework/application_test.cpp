@@ -151,10 +151,10 @@ TEST_F(ApplicationTest, RunsUntilItIsToldToExitOrCannotGoOn) {
 }
 
 #ifndef _WIN32
-TEST_F(ApplicationTest, EndsInOrderAfterASignalAndAtOnceAfterASecondCtrlC) {
+TEST_F(ApplicationTest, EndsCleanlyAfterASignalAndAtOnceAfterASecondCtrlC) {
   GTEST_FLAG_SET(death_test_style, "threadsafe");  // another process needs a window of its own
   const auto run = [](std::initializer_list<int> signals) {
-    std::signal(SIGINT, SIG_DFL);  // ignored in the background
+    std::signal(SIGINT, SIG_DFL);  // tests started in the background ignore it
     catchShutdownSignals();
     TestApplication application(nullptr);
     application.atRender = [&] {

@@ -99,7 +99,7 @@ TEST_F(AssetsTest, CallbacksMayDropTheirHandleAndAskForMore) {
   EXPECT_EQ(composed, "a");
 }
 
-TEST_F(AssetsTest, AFailureGivesTheEmptyAssetAndOneLine) {
+TEST_F(AssetsTest, AFailureYieldsTheEmptyAssetAndIsLoggedOnce) {
   testing::internal::CaptureStderr();
   const auto bad = cache->request("bad", hear('1'));
   settle();
@@ -138,7 +138,7 @@ TEST_F(AssetsTest, UpdateKeepsToItsTimeButAlwaysFinishesOne) {
   EXPECT_GE(alive, 3);
 }
 
-TEST_F(AssetsTest, TheEndWaitsForTheRunningJobAndReleasesEverything) {
+TEST_F(AssetsTest, DestroyingACacheWaitsForItsRunningJobAndReleasesItsAssets) {
   const auto picture = cache->request("a");
   settle();
   std::atomic<bool> started = false, ended = false;

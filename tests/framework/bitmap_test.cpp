@@ -1,4 +1,4 @@
-// Bitmaps as they lie in resources: without a file header.
+// Bitmaps as they are stored in resources: without a file header.
 #include <gtest/gtest.h>
 
 #include "framework/pixmap.h"
@@ -62,7 +62,7 @@ TEST(Bitmap, ReadsEveryKind) {
        {.header = 12,
         .bits = 4,
         .rest = hex("0000ff 00ff00 ff0000 ffffff") + std::string(36, 0) + hex("23000000 01000000")}},
-      {"masks behind the header",
+      {"masks after the header",
        {.bits = 16, .compression = 3, .rest = hex("00f80000 e0070000 1f000000  1f00 ffff  00f8 e007")}},
       {"masks in the header",
        {.header = 56,
@@ -75,8 +75,8 @@ TEST(Bitmap, ReadsEveryKind) {
   for (const Case& c : cases) {
     std::string file = bytes(c.bitmap);
     EXPECT_EQ(Pixmap::fromBitmap(file).value().pixels(), expected) << c.name;
-    const int filling = (32 - 2 * c.bitmap.bits % 32) % 32 / 8;  // some programs leave it out of the last row
-    file.resize(file.size() - static_cast<size_t>(filling));
+    const int padding = (32 - 2 * c.bitmap.bits % 32) % 32 / 8;  // some programs omit it in the last row
+    file.resize(file.size() - static_cast<size_t>(padding));
     EXPECT_EQ(Pixmap::fromBitmap(file).value().pixels(), expected) << c.name;
     file.pop_back();
     EXPECT_FALSE(Pixmap::fromBitmap(file)) << c.name;

@@ -19,7 +19,7 @@ struct Carrying : testing::Test, Scene {
                                .dragStop =
                                    [this](DragPayload& payload) {
                                      log += "stop ";
-                                     manager->cancel();  // a refill does this, and it must not matter
+                                     manager->cancel();  // refilling the grid does this: no effect
                                      EXPECT_EQ(std::any_cast<int>(payload.data), 7);
                                      EXPECT_EQ(payload.actor->touchable, Touchable::ENABLED);
                                    }});
@@ -108,7 +108,7 @@ TEST_F(Carrying, DoesNotStartWithoutAPayload) {
   EXPECT_EQ(takeLog(), "start 60,20 ");
 }
 
-TEST_F(Carrying, ItsOwnerMayVanishAtAnyMoment) {
+TEST_F(Carrying, TheManagerMayBeDestroyedDuringADragOrADrop) {
   carryToChest();
   takeLog();
   manager = nullptr;  // takes the item off the root, and tells nobody

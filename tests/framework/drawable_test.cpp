@@ -22,7 +22,7 @@ TEST(Drawable, GrowsInItsBandsOnly) {
   EXPECT_EQ(at(drawable, 2, 1, 3, 2), (Rows{"...", "rb."}));  // only what is fixed is left
 }
 
-TEST(Drawable, StaysSmallWithoutBands) {
+TEST(Drawable, DoesNotGrowWithoutBands) {
   const auto drawable = stretchDrawable({}, {}, {painted({"rrgg", "rrgg"})});
   EXPECT_EQ(at(drawable, 6, 3, 6, 3), (Rows{"......", "rrgg..", "rrgg.."}));
   EXPECT_EQ(at(drawable, 2, 1, 2, 1), (Rows{"rg"}));
@@ -32,7 +32,8 @@ TEST(Drawable, RefusesBandsOutsideThePicture) {
   const TextureRegion picture = painted({"rgb"});
   EXPECT_THROW(stretchDrawable({1, 3}, {}, {picture}), std::invalid_argument);
   EXPECT_THROW(stretchDrawable({-1, 0}, {}, {picture}), std::invalid_argument);
-  EXPECT_EQ(at(stretchDrawable({5, 7}, {8, 21}, {painted({"r"})}), 2, 1, 3, 1), (Rows{"rr."}));  // a stand-in
+  // The stand-in for a missing picture is a single pixel. It stretches whatever the bands are.
+  EXPECT_EQ(at(stretchDrawable({5, 7}, {8, 21}, {painted({"r"})}), 2, 1, 3, 1), (Rows{"rr."}));
 }
 
 TEST(Drawable, KeepsTheCornersOfNinePatches) {

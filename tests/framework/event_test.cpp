@@ -1,4 +1,4 @@
-// Who hears an event, in which order, and what happens to those who vanish meanwhile.
+// Which listeners hear an event, in which order, and what happens when callbacks remove listeners or actors.
 #include "framework/event.h"
 
 #include <gtest/gtest.h>
@@ -100,7 +100,7 @@ TEST_F(Events, GameEventsReachListenersOfTheirTypeOnly) {
   EXPECT_EQ(takeLog(), "door 7");
 }
 
-TEST_F(Events, AClickThatClosesItsOwnWindowTellsEverybodyOnceAndFreesTheWindow) {
+TEST_F(Events, AClickThatClosesItsWindowEndsTheOtherPressesAndFreesTheWindow) {
   add(0, 0, 640, 480)->toFront();
   const auto below = stage.root()->children().back();
   onClick(*below, [this] { log += "below "; });
@@ -109,7 +109,7 @@ TEST_F(Events, AClickThatClosesItsOwnWindowTellsEverybodyOnceAndFreesTheWindow) 
     log += "close ";
     stage.find("window")->remove();
   });
-  onClick(*button, [this] { log += "beside "; });
+  onClick(*button, [this] { log += "second "; });
   record(*window, EventType::TOUCH_UP, "window");
   window->name = "window";
   const std::weak_ptr<Actor> gone = std::exchange(window, nullptr);
@@ -149,7 +149,7 @@ TEST_F(Events, CancellingTouchFocusesEndsEveryPressButOne) {
   EXPECT_EQ(takeLog(), "window");
 }
 
-TEST_F(Events, AWindowOpenedByAPressEndsItForEverybody) {
+TEST_F(Events, CancellingTouchFocusesDuringAPressAlsoEndsItForLaterListeners) {
   record(*button, EventType::TOUCH_UP, "before");
   onTouchDown(*button, [this] { stage.cancelTouchFocus(); });
   record(*window, EventType::TOUCH_UP, " after");
@@ -168,7 +168,7 @@ TEST_F(Events, AReleaseOutsideTheWindowEndsThePressWithoutAClick) {
   EXPECT_EQ(takeLog(), "click");
 }
 
-TEST_F(Events, ClicksNeedThePointerNearAndCountQuickOnes) {
+TEST_F(Events, ClicksNeedAReleaseNearbyAndQuickOnesAreCounted) {
   FrameTime time;
   onClick(*button, [this](Event& e) { log += std::to_string(e.taps); });
   onClick(
@@ -256,7 +256,7 @@ TEST_F(Events, EnterAndExitFollowTheActorUnderTheMouse) {
   EXPECT_EQ(takeLog(), "-r-b-w");
 }
 
-TEST_F(Events, APressKeepsAnActorLitWhenThePointerIsDraggedOff) {
+TEST_F(Events, APressKeepsAnActorHoveredWhenThePointerIsDraggedOff) {
   onClick(*button, [] {});
   press(120, 120);
   drag(300, 300);

@@ -53,7 +53,7 @@ TEST_F(FilesTest, ReadsExactPiecesOrFails) {
   EXPECT_THROW(data.skip(INT64_MAX), FileError);
 }
 
-TEST(FileNames, RefusesWhatLeavesTheFolder) {
+TEST(FileNames, RefusesPathsAndForbiddenCharacters) {
   for (const char* name : {"Bob", "\xC5nge", "a.b", "..."}) EXPECT_TRUE(isPlainFileName(name)) << name;
   for (const char* name : {".", "..", "../x", "a\\b", "c:", "a\nb", "what?", "<a>"}) {
     EXPECT_FALSE(isPlainFileName(name)) << name;

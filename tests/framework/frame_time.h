@@ -1,4 +1,4 @@
-// The frame clock in the hands of a test.
+// Lets a test set the frame clock.
 #pragma once
 #include "framework/clock.h"
 

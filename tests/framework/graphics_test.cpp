@@ -113,7 +113,7 @@ TEST(TextureRegion, ShowsNothingOfItsNeighbours) {
   for (const Rect& area : {Rect{0, 0, 2, 2}, {1, 0, 2, 1}, {-1, 0, 1, 1}, {0, 1, 1, 1}, {2, 0, -1, 1}}) {
     const TextureRegion outside = region.sub(area.x, area.y, area.w, area.h);
     EXPECT_FALSE(outside.texture);
-    EXPECT_EQ(regionDrawable(outside)->minWidth, std::max(area.w, 0));  // its place stays
+    EXPECT_EQ(regionDrawable(outside)->minWidth, std::max(area.w, 0));  // it still takes up its space
   }
 }
 

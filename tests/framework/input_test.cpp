@@ -68,7 +68,7 @@ TEST_F(InputTest, TypesWhatTheWindowSystemDoesNotReport) {
             (Events{"key 66", "typed 10", "key 67", "typed 8", "again 67", "typed 8", "typed 128"}));
 }
 
-TEST_F(InputTest, ReleasesEverythingWithTheFocus) {
+TEST_F(InputTest, ReleasesEverythingWhenTheFocusIsLost) {
   input.pressKey(Key::W);
   input.pressButton(0);
   input.deliver();

@@ -32,7 +32,7 @@ TEST_F(ListenersTest, TellsEachOnceInOrder) {
   EXPECT_EQ(tell(), "ba");
 }
 
-TEST_F(ListenersTest, SubscriptionEndsByItselfAndMayOutliveTheSet) {
+TEST_F(ListenersTest, SubscriptionEndsWhenDestroyedAndMayOutliveTheRegistry) {
   auto kept = ears->subscribe(a);
   { const auto passing = ears->subscribe(b); }
   EXPECT_EQ(tell(), "a");
@@ -43,7 +43,7 @@ TEST_F(ListenersTest, SubscriptionEndsByItselfAndMayOutliveTheSet) {
   ears.reset();
 }
 
-TEST_F(ListenersTest, ChangesWhileTelling) {
+TEST_F(ListenersTest, ListenersMayBeAddedAndRemovedDuringACall) {
   auto first = ears->subscribe(a), second = ears->subscribe(b);
   Subscription third;
   heard.clear();

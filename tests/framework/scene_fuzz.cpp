@@ -148,7 +148,7 @@ struct World {
     }
   }
   [[noreturn]] void fail(const char* what) const {
-    std::cout << "Game " << number << ": " << what << std::endl;
+    std::cout << "Round " << number << ": " << what << std::endl;
     std::exit(1);
   }
 

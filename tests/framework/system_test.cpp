@@ -13,7 +13,7 @@ ProcessResult shell(const std::string& line, int milliseconds = 60'000) {
   return runProcess({"sh", "-c", line}, milliseconds).value_or(ProcessResult{-1, "none"});
 }
 
-TEST(RunProcess, GivesStatusAndAllOutput) {
+TEST(RunProcess, ReturnsStatusAndAllOutput) {
   const ProcessResult result = shell("echo out; echo error >&2; exit 3");
   EXPECT_EQ(result.status, 3);
   EXPECT_EQ(result.output, "out\nerror\n");
@@ -36,7 +36,7 @@ TEST(RunProcess, EndsWhatTakesTooLong) {
 TEST(System, NetworkCardsInUseComeFirst) {
   const std::string inUse =
       shell("cd /sys/class/net; cat $(grep -lE 'up|unknown' */operstate | sed s/operstate/address/)").output;
-  if (inUse.find_first_of("123456789abcdef") == std::string::npos) GTEST_SKIP() << "There is none";
+  if (inUse.find_first_of("123456789abcdef") == std::string::npos) GTEST_SKIP() << "No card is in use";
   const auto a = hardwareAddress().value();
   char text[18];
   std::snprintf(text, sizeof text, "%02x:%02x:%02x:%02x:%02x:%02x", a[0], a[1], a[2], a[3], a[4], a[5]);

@@ -229,7 +229,7 @@ TEST_F(TextFieldTest, MousePlacesTheCursorAndSelects) {
   EXPECT_EQ(behind, 0);
 }
 
-TEST_F(TextFieldTest, SeveralLinesWrapAndGrow) {
+TEST_F(TextFieldTest, AFieldOfSeveralLinesWrapsAndGrows) {
   auto letter = field("", true);
   letter->setMinRows(2);
   EXPECT_EQ(letter->prefHeight(), 30);

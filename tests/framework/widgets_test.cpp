@@ -231,7 +231,7 @@ TEST_F(WidgetTest, PercentCountsTextsThatWrap) {
   auto list = make<Table>();
   auto pane = show(make<ScrollPane>(list), 0, 0, 50, 30);
   for (int i = 0; i < 3; ++i) {
-    auto line = make<Label>("one two three", LabelStyle{font});  // two lines of 10 letters
+    auto line = make<Label>("one two three", LabelStyle{font});  // two lines: 10 letters fit into one
     line->setWrap(true);
     list->add(line).grow(1, 0);
     list->row();

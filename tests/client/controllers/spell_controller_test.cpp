@@ -90,7 +90,7 @@ TEST_F(SpellControllerTest, SpellsWithoutATargetBeginAtOnce) {
   EXPECT_EQ(sent(), "");
 }
 
-TEST_F(SpellControllerTest, SaysWhatIsMissing) {
+TEST_F(SpellControllerTest, SpellsNeedTpAndSongsAnInstrument) {
   EXPECT_EQ(select(COSTLY), "spellSelected 0, SPELL_NO_TP");
   EXPECT_EQ(select(SONG), "spellSelected 0");
   state().equipment.setSlot(EquipmentSlot::WEAPON, 1);

@@ -1,4 +1,4 @@
-// Where items and gold are kept, bought and sold.
+// Chests, lockers, banks and shops.
 #include "protocol/packets/client/item.h"
 #include "protocol/packets/client/services.h"
 #include "protocol/packets/server/movement.h"
@@ -51,7 +51,7 @@ TEST_F(StoresTest, AStepTowardsAChestOpensIt) {
   pass(600);
   controllers.walk.walk({Direction::RIGHT}, true);
   pass(2000);
-  controllers.walk.walk({Direction::RIGHT}, true);  // a late answer opens it once
+  controllers.walk.walk({Direction::RIGHT}, true);  // not asked again: the answer may still come
   EXPECT_EQ(sent() + notes.take(), "CHEST_OPEN");
   map->tileSpecs[{12, 10}] = TileSpec::CHEST;
   controllers.storage.open({12, 10});

@@ -122,7 +122,7 @@ TEST_F(WelcomeControllerTest, AcceptsOnlyTheFileItAskedFor) {
   EXPECT_EQ(told(), "showConnectionLost");
 }
 
-TEST_F(WelcomeControllerTest, EntersOnceHoweverOftenTheServerOrThePlayerAsks) {
+TEST_F(WelcomeControllerTest, BeginsToEnterOnceHoweverOftenTheServerOrThePlayerAsks) {
   logIn();
   receive(selected());
   controllers.welcome.selectCharacter(1);

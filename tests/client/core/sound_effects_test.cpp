@@ -19,10 +19,10 @@ struct SoundEffectsTest : FolderTest {
 
   SoundEffectsTest() { player.setEnabled(true); }
   void SetUp() override {
-    if (!audio.hasDevice()) GTEST_SKIP() << "This machine has no sound, not even a silent one.";
+    if (!audio.hasDevice()) GTEST_SKIP() << "This machine has no sound device, not even a silent one";
     for (const char* name : {"sfx005", "sfx064", "har012"}) write(name);
   }
-  void write(const std::string& name) const {  // sixteen seconds of silence: time passes while it is heard
+  void write(const std::string& name) const {  // 16 seconds of silence, more than a test takes
     constexpr std::string_view head(
         "RIFF\x24\xF4\1\0WAVEfmt \x10\0\0\0\1\0\1\0\x40\x1F\0\0\x40\x1F\0\0\1\0\x08\0data\0\xF4\1\0", 44);
     File(folder / "sfx" / (name + ".wav")).writeAll(std::string(head) + std::string(128'000, '\x80'));
@@ -31,7 +31,7 @@ struct SoundEffectsTest : FolderTest {
     while (!worker.idle()) worker.update();
   }
 
-  // All sounds in this state, as the sound library has them.
+  // All of OpenAL's sources that are in this state.
   static std::vector<ALuint> sources(ALint state = AL_PLAYING) {
     std::vector<ALuint> result;
     for (ALuint source = 1; source < 200; source++) {

@@ -77,7 +77,7 @@ TEST_F(BitmapLibraryTest, ADamagedBitmapAffectsNoOthersAndLogsOneLine) {
   }
 }
 
-// A few bytes for each row: small files, but pages of a gigabyte.
+// One bit for each pixel: small files, but they could ask for an atlas of a gigabyte.
 TEST_F(BitmapLibraryTest, HugePicturesAreLeftOutOfTheAtlas) {
   File(folder / "gfx/gfx003.egf")
       .writeAll(sandbox::libraryFile({{101, oneBit(16384, 1)},

@@ -1,4 +1,4 @@
-// What the asset worker does for each character that appears.
+// Measures opening the libraries, which happens once, and composing the sheet of each character that appears.
 #include <benchmark/benchmark.h>
 
 #include "client/core/data_files.h"

@@ -1,4 +1,4 @@
-// What the network costs a frame.
+// Measures what the network costs a frame.
 #include <benchmark/benchmark.h>
 
 #include <atomic>

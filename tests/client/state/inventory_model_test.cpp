@@ -131,7 +131,7 @@ TEST_F(InventoryModelTest, NothingOverlapsOrWaitsWhileThereIsRoom) {
   seedRandom(1);
   for (int step = 0; step < 3000; ++step) {
     const int id = randomInt(1, 40);
-    const int known = randomInt(0, 1) ? id % 8 : id;  // half of them have a size
+    const int known = randomInt(0, 1) ? id % 8 : id;  // half of them come from the table, with their sizes
     switch (randomInt(0, 3)) {
       case 0: inventory.removeItem(known); break;
       case 1: inventory.moveTo(known, randomInt(0, 13), randomInt(0, 3)); break;

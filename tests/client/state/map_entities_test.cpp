@@ -181,7 +181,7 @@ TEST_F(MapEntitiesTest, NpcsAreKilledByWeaponsAndSpells) {
   EXPECT_EQ(notes.take(), "killNpc 4, killNpc 6");
 }
 
-TEST_F(MapEntitiesTest, DoorsAreOpenUntilTheirTimerEndsOrTheMapChanges) {
+TEST_F(MapEntitiesTest, AnOpenDoorClosesWhenTheMapChanges) {
   const auto timer = std::make_shared<TimerTask>([] {}, 3000);
   entities.doors[{3, 4}].timer = timer;
   EXPECT_TRUE(entities.isDoorOpen({3, 4}));

@@ -1,4 +1,4 @@
-// What a listener was told: "event value value, ...".
+// Writes down what a listener is told: "event value value, ...".
 #pragma once
 #include <sstream>
 #include <string>

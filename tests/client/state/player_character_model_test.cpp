@@ -54,7 +54,7 @@ TEST_F(PlayerCharacterModelTest, ANewLevelRefillsOnlySp) {
   EXPECT_EQ(player.skillPoints, 4);
 }
 
-TEST_F(PlayerCharacterModelTest, NewStatsChangeTheLimitOfTheWeight) {
+TEST_F(PlayerCharacterModelTest, NewStatsChangeTheWeightLimit) {
   player.setCurrentWeight(12);
   player.applyStats({.baseStats = {.str = 5}, .maxHp = 1, .maxTp = 2, .maxSp = 3, .maxWeight = 70});
   EXPECT_EQ(notes.take(), "weight 12 0, hp 0 1, sp 0 3, sp 3 3, weight 12 70");

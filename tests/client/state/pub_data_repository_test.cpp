@@ -82,7 +82,7 @@ TEST_F(PubDataRepositoryTest, ATableThatCannotBeSavedIsStillUsable) {
   EXPECT_EQ(other.goldName(), "Gold");
 }
 
-TEST_F(PubDataRepositoryTest, NamesAmountsAndKeys) {
+TEST_F(PubDataRepositoryTest, FormatsAmountsAndFindsKeys) {
   EXPECT_EQ(tables.goldName(), "");
   fill(tables.items, {item("Gold", {}, ItemType::CURRENCY, 7), item("Potion"),
                       item("Old key", {}, ItemType::KEY, 7), item("New key", {}, ItemType::KEY, 7)});

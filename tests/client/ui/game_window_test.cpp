@@ -129,7 +129,7 @@ TEST_F(GameWindowTest, NoWindowOpensOverTheExitQuestion) {
   EXPECT_FALSE(text.empty());
 }
 
-TEST_F(GameWindowTest, KeysOfTheScreenWorkWhereverTheKeyboardIs) {
+TEST_F(GameWindowTest, TheScreensKeysWorkWhateverHasTheKeyboard) {
   open<TextInputDialog>();
   driver.key(Key::PRINT_SCREEN);
   EXPECT_THAT(application.sounds, ElementsAre(SoundEffect::CAMERA_SHUTTER));

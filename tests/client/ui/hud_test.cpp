@@ -53,7 +53,7 @@ TEST_F(HudTest, BarsShowHowMuchIsLeft) {
   }
 }
 
-TEST_F(HudTest, SignsOverTheMapKeepTheirOrder) {
+TEST_F(HudTest, IndicatorsKeepTheirOrder) {
   const Actor& indicators = driver.find("indicators");
   hud->setIndicator(IndicatorKind::PK, true);
   hud->setIndicator(IndicatorKind::SHIELD, true);

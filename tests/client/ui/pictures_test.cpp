@@ -1,4 +1,4 @@
-// Widgets that show something, by what they draw.
+// Widgets of the toolkit, most of them tested by the pixels that they draw.
 #include <gmock/gmock.h>
 
 #include "client/ui/toolkit/character_preview.h"
@@ -82,7 +82,7 @@ struct MinimapTest : PicturesTest {
   }
 };
 
-TEST_F(MinimapTest, TilesHaveEdgesWhereThePlayerCanGo) {
+TEST_F(MinimapTest, OnlyTilesInsideTheMapAreOutlined) {
   using enum MinimapMarkerKind;
   map.tileSpecs = {{{0, 0}, TileSpec::WALL}, {{1, 1}, TileSpec::EDGE}, {{2, 2}, TileSpec::JUKEBOX}};
   minimap.setMap(map);

@@ -119,7 +119,7 @@ TEST_F(KeyBindingsTest, AKeyUsedElsewhereDoesNotAct) {
   EXPECT_THAT(keys->actions(true),
               ElementsAre(KeyAction{
                   .kind = KeyAction::EMOTE, .value = static_cast<int>(Emote::SAD), .isNewPress = true}));
-  field->addListener(typing);  // takes the news that the key was released
+  field->addListener(typing);  // keeps the release from the bindings
   application.input().releaseKey(Key::KEYPAD3);
   driver.step();
   EXPECT_THAT(keys->actions(true), IsEmpty());
