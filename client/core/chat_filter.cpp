@@ -17,7 +17,7 @@ void ChatFilter::loadWords(const std::vector<std::string>& words) {
   }
 }
 
-size_t ChatFilter::wordAt(std::string_view text) const {
+size_t ChatFilter::leadingWordLength(std::string_view text) const {
   size_t node = 0, longest = 0;
   for (size_t i = 0; i < text.size(); i++) {
     const bool isCapital = text[i] >= 'A' && text[i] <= 'Z';
@@ -33,7 +33,7 @@ std::optional<std::string> ChatFilter::apply(std::string_view line) const {
   std::string result(line);
   if (mode == ChatFilterMode::DISABLED) return result;
   for (size_t i = 0; i < line.size();) {
-    const size_t length = wordAt(line.substr(i));
+    const size_t length = leadingWordLength(line.substr(i));
     if (length > 0 && mode == ChatFilterMode::EXCLUSIVE) return {};
     result.replace(i, length, length, '*');
     i += std::max<size_t>(length, 1);

@@ -15,7 +15,7 @@ public:
   DataFileResolver(const std::filesystem::path& data, const std::filesystem::path& written);  // tests
 
   File resolve(std::string_view name) const;     // a data file: "gfx/gfx001.egf"
-  File configFile(std::string_view name) const;  // settings
+  File configFile(std::string_view name) const;  // a property file: "application.properties"
   File cacheFile(std::string_view name) const;   // what the server sent: "maps/00005.emf"
 
 private:

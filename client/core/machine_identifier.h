@@ -1,4 +1,4 @@
-// What the server tells computers apart by.
+// Identifies this computer to the server.
 #pragma once
 #include <string>
 

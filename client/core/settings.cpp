@@ -28,7 +28,7 @@ constexpr EnumTable<Setting, Option> options{{
     {INTERACTIONS, {"game.interactions"}},
 }};
 
-// One to three numbers that fit a char of the protocol; what comes after a third is ignored.
+// One to three numbers that fit a char of the protocol; anything after the third is ignored.
 std::optional<std::array<int, 3>> versionIn(std::string_view text) {
   std::array<int, 3> numbers = {};
   text = text.substr(0, text.find_last_not_of('.') + 1);

@@ -1,4 +1,4 @@
-// What is done to texts before the player sees them.
+// Formats, wraps and checks texts, and makes checksums of them.
 #pragma once
 #include <concepts>
 #include <cstdint>

@@ -11,12 +11,12 @@ namespace pavrek {
 
 namespace {
 
-constexpr int isFriend = 0, isIgnored = 1;
+constexpr int friendNumber = 0, ignoredNumber = 1;
 
 PropertiesStore relationsIn(const SessionState& state) {
   PropertiesStore store;
-  for (const std::string& name : state.relations.friends()) store.setInt(name, isFriend);
-  for (const std::string& name : state.relations.ignored()) store.setInt(name, isIgnored);
+  for (const std::string& name : state.relations.friends()) store.setInt(name, friendNumber);
+  for (const std::string& name : state.relations.ignored()) store.setInt(name, ignoredNumber);
   return store;
 }
 
@@ -53,12 +53,12 @@ void addRelations(const ClientSession& session, const PropertiesStore& store) {
   FriendIgnoreLists& relations = session.state().relations;
   for (const auto& [name, relation] : store.properties) {
     const int number = store.getInt(name, -1);
-    if (number == isFriend) relations.addFriend(name);
-    if (number == isIgnored) relations.addIgnored(name);
+    if (number == friendNumber) relations.addFriend(name);
+    if (number == ignoredNumber) relations.addIgnored(name);
   }
 }
 
-// All or nothing: an item that the file does not know would land between the others.
+// All or nothing: an item that the file does not list would land between the others.
 void arrangeItems(const ClientSession& session, const PropertiesStore& store) {
   const Places places = placesIn(store);
   InventoryModel& inventory = session.state().inventory;

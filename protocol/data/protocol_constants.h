@@ -1,4 +1,5 @@
-// Every number that client, server and the generator of the game data must agree on and that no format fixes.
+// Numbers that client, server and the generator of the game data must agree on, apart from those in the
+// declarations of packets and files.
 #pragma once
 #include <array>
 #include <cstdint>

@@ -1,4 +1,4 @@
-// Raised when a packet, record or file cannot be written, or is too damaged to be read.
+// Thrown when a packet, record or file cannot be written, or when a file is too damaged to be read.
 #pragma once
 #include <stdexcept>
 

@@ -1,4 +1,4 @@
-// A tile of a map, and what can be said about two of them.
+// A tile of a map, its neighbours, and distances.
 #pragma once
 #include <map>
 

@@ -155,7 +155,7 @@ TEST(Scrambling, ReversesRunsOfMultiples) {
 TEST(Scrambling, LeavesOnlyTheHandshakeAlone) {
   const StreamCodec client{.encodeMultiple = 6, .decodeMultiple = 9},
       server{.encodeMultiple = 9, .decodeMultiple = 6};
-  // Its last byte is scrambled into 0xFF and comes second.
+  // The last byte of `walk` is scrambled into 0xFF and moved to second place.
   const Bytes walk = {8, 6, 44, 2, 12, 18, 0x7F}, handshake = {255, 255, 12, 18, 30};
   Bytes sent = walk;
   client.encode(sent);
@@ -167,7 +167,7 @@ TEST(Scrambling, LeavesOnlyTheHandshakeAlone) {
   EXPECT_EQ(sent, handshake);
 }
 
-TEST(Sequence, CountsOnAfterANewStart) {
+TEST(Sequence, ContinuesAfterANewStart) {
   PacketSequencer sequencer{.start = 250};
   std::vector<int> numbers;
   for (int i = 0; i < 10; ++i) {

@@ -56,7 +56,7 @@ TEST(Files, TextsOfMapsAreEncoded) {
 TEST(Files, AMapMustHoldAllEntriesThatItAnnounces) {
   const Bytes whole = writeFile(smallMap());
   EXPECT_NO_THROW(readFile<MapFile>(whole));
-  const std::size_t signs = whole.size() - 12;  // where their count stands
+  const std::size_t signs = whole.size() - 12;  // where their count is
   for (std::size_t size = 0; size < whole.size(); ++size) {
     const std::span cut(whole.data(), size);
     const bool inRows = size > 49 && size < 54;

@@ -47,7 +47,7 @@ TEST(LoadedMapTest, MapsAreComparedByTheirContents) {
   EXPECT_NE(LoadedMap(file), LoadedMap(smallMap()));
 }
 
-TEST(TilePointTest, GoesRowByRowAndStepByStep) {
+TEST(TilePointTest, SortsRowByRowAndFindsItsNeighbours) {
   const TileIndex<int> index{{{5, 2}, 0}, {{1, 3}, 0}, {{9, 0}, 0}};
   std::string columns;
   for (const auto& [tile, value] : index) columns += std::to_string(tile.x);

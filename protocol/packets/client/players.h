@@ -1,4 +1,4 @@
-// Who is online.
+// Requests about who is online.
 #pragma once
 #include "protocol/packets/declare.h"
 

@@ -1,4 +1,4 @@
-// From the login into the game, with the data files that are missing.
+// From the login into the game, including requests for missing data files.
 #pragma once
 #include "protocol/packets/declare.h"
 

@@ -50,7 +50,7 @@ struct ConnectionPlayerServerPacket {
   Char secondSequenceValue;
 };
 
-struct AccountReplyServerPacket {  // every other reply code is the session id of an approved name
+struct AccountReplyServerPacket {  // reply codes from 10 on are the session id for an approved name
   using enum AccountReplyCode;
   struct ReplyCodeDataNo {
     Case<EXISTS, NOT_APPROVED, CHANGE_FAILED, CHANGED, REQUEST_DENIED> wire; Word<"NO"> _1;
@@ -62,7 +62,7 @@ struct AccountReplyServerPacket {  // every other reply code is the session id o
   OneOf<ReplyCodeDataNo, ReplyCodeDataCreated, ReplyCodeDataDefault> replyCodeData;
 };
 
-struct CharacterReplyServerPacket {  // every other reply code is the session id of a creation
+struct CharacterReplyServerPacket {  // every other reply code is the session id for creating a character
   using enum CharacterReplyCode;
   struct ReplyCodeDataNo { Case<EXISTS, FULL, FULL3, NOT_APPROVED> wire; Word<"NO"> _1; };
   struct ReplyCodeDataOk {

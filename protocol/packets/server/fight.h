@@ -17,7 +17,7 @@ struct ArenaAcceptServerPacket {  // won
   Text victimName;
 };
 struct ArenaDropServerPacket { Server<Family::ARENA, Action::DROP> wire; Word<"N"> _1; };  // delayed
-struct ArenaSpecServerPacket {  // one is out
+struct ArenaSpecServerPacket {  // a player is out
   Server<Family::ARENA, Action::SPEC> wire; Chunked _1;
   Short playerId; Break _2;
   CharOf<Direction> direction; Break _3;

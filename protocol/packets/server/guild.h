@@ -39,7 +39,7 @@ struct GuildTakeServerPacket { Server<Family::GUILD, Action::TAKE> wire; Text de
 struct GuildBuyServerPacket { Server<Family::GUILD, Action::BUY> wire; Int gold; };
 struct GuildSellServerPacket { Server<Family::GUILD, Action::SELL> wire; Int bankGold; };
 struct GuildOpenServerPacket { Server<Family::GUILD, Action::OPEN> wire; Three sessionId; };
-struct GuildKickServerPacket {  // no longer in one
+struct GuildKickServerPacket {  // the player is no longer in a guild
   Server<Family::GUILD, Action::KICK> wire;
   Const<Byte, 255> _1;
 };

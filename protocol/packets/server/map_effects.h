@@ -1,4 +1,4 @@
-// What a map does to those who are on it, and the effects that it shows.
+// Damage and quakes on a map, and the effects shown on players and tiles.
 #pragma once
 #include "protocol/packets/declare.h"
 #include "protocol/packets/records.h"

@@ -1,4 +1,4 @@
-// Who is online, who comes into view and who leaves it.
+// Players who are online, come into view or leave it.
 #pragma once
 #include "protocol/packets/declare.h"
 #include "protocol/packets/server/nearby.h"

@@ -9,7 +9,7 @@ enum class TalkReplyCode { NOT_FOUND = 1 };
 
 struct GlobalChatMessage { Record wire; Chunked _1; Line playerName; Text message; };
 
-// Guild, global, staff, private and announced lines name their speaker; public and party lines give an id.
+// Guild, global, admin, private and announced lines name their speaker; public and party lines give an id.
 struct TalkRequestServerPacket {
   Server<Family::TALK, Action::REQUEST> wire; Chunked _1;
   Line playerName;

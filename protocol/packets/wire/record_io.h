@@ -32,7 +32,7 @@ struct RecordScope {  // what earlier members of a record tell later ones
     if (!set) failUnset();
   }
   [[noreturn]] void failUnset() const;
-  // Throws unless a text or list is as large as declared, or small enough for its count.
+  // Throws unless a text or list has the declared size or, if counted, one that its count field can hold.
   void checkSize(const char* measure, std::size_t size, int declared) const;
   [[noreturn]] void failCase(const std::string& expected, std::string_view actual) const;
 };

@@ -1,4 +1,4 @@
-// visit(record, f) calls f with all members of a record, however many it has.
+// visit(record, f) calls f with all members of a record, which may have up to 34.
 #pragma once
 #include <type_traits>
 #include <utility>
