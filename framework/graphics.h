@@ -1,4 +1,4 @@
-// Everything that touches OpenGL: textures, the batch that draws them, shaders and off-screen pictures.
+// Drawing with OpenGL: textures, the batch that draws them, shaders and off-screen pictures.
 // All of it belongs to the render thread.
 #pragma once
 
@@ -47,7 +47,7 @@ struct TextureRegion {      // a value; keeps its texture alive
   // Equal pieces; pixels that are left over belong to none.
   std::vector<TextureRegion> splitHorizontally(int n) const;  // from the left
   std::vector<TextureRegion> splitVertically(int n) const;    // from the top
-  // [row][column], row 0 on top
+  // [row][column], row 0 on top. As many cells as fit: 4 columns of a width of 10 become 5 columns of 2.
   std::vector<std::vector<TextureRegion>> splitGrid(int columns, int rows) const;
 };
 

@@ -1,4 +1,4 @@
-// The differences between the systems' sockets. No socket ever blocks.
+// The differences between the systems' sockets. All handles are non-blocking.
 #pragma once
 #include "framework/net.h"
 #ifdef _WIN32

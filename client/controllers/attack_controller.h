@@ -1,4 +1,4 @@
-// Blows, the player's own and those of others, and spells that hit players.
+// Blows, the player's own and those of others, and spells that hurt players.
 #pragma once
 #include "framework/clock.h"
 

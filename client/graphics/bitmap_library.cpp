@@ -94,7 +94,7 @@ BitmapLibrary::BitmapLibrary(const File& path)
   };
 
   const int64_t header = std::max(in.i16(0x3C), 0x3E);
-  require(in.u32(header) == 0x4550, " is no bitmap library");  // "PE"
+  require(in.u32(header) == 0x4550, " is not a bitmap library");  // "PE"
   const uint32_t address = in.u32(header + 136);               // of the resources
   const int64_t resources = findSection(in, header, address);
   require(resources != 0, " has no resources");
@@ -137,7 +137,7 @@ Pixmap BitmapLibrary::bitmap(uint32_t id) {
         return *std::move(picture);
     } catch (const FileError&) {}  // outside the file
   }
-  const bool isGraphic = id >= firstId;  // lower ids belong to graphic 0: nothing worn
+  const bool isGraphic = id >= firstId;  // graphic 0 is often missing: it stands for nothing worn
   if (isGraphic && !std::exchange(incomplete_, true))
     logLine(name_ + ": bitmap " + std::to_string(id) + " is missing or damaged");
   return Pixmap();

@@ -25,7 +25,7 @@ struct ActionTimerState {
   Cooldown sitGate;            // closed while the server is asked to let the player sit down or stand up
   Cooldown viewGate;           // closed while the server is asked where everybody stands
   Cooldown requestGate;        // party and trade
-  TimestampWindow chatWindow;  // of sent lines
+  TimestampWindow chatWindow;  // of chat lines, even those that the filter stopped
   CastState castState;
   bool frozen = false;  // by the server
   bool noWall = false;  // walls do not stop the player

@@ -10,7 +10,7 @@ namespace {
 
 using Listener = MapEntitiesListener;
 
-constexpr int wholeCharacter = 43;  // bytes; in a shorter record something is missing
+constexpr int minCharacterSize = 43;  // bytes; a shorter record is incomplete
 
 template <class Entity> const Entity* find(const std::map<int, Entity>& entities, int id) {
   const auto found = entities.find(id);
@@ -109,7 +109,7 @@ void MapEntities::setNearby(const NearbyInfo& nearby) {
   for (const MapItem& item : *nearby.items) itemByUid_[item.uid] = item;
   for (const MapNpc& npc : *nearby.npcs) npcByIndex_[npc.index] = npc;
   for (const MapCharacter& character : *nearby.characters) {
-    if (character.wire.byteSize >= wholeCharacter) characterById_[character.playerId] = character;
+    if (character.wire.byteSize >= minCharacterSize) characterById_[character.playerId] = character;
   }
   listeners.notifyListeners(&Listener::rebuildActors, everything());
 }
@@ -118,7 +118,7 @@ void MapEntities::addNearby(const NearbyInfo& nearby) {
   for (const MapItem& item : *nearby.items) addItem(item);
   for (const MapNpc& npc : *nearby.npcs) addNpc(npc);
   for (const MapCharacter& character : *nearby.characters) {
-    if (character.wire.byteSize < wholeCharacter) continue;
+    if (character.wire.byteSize < minCharacterSize) continue;
     characterById_[character.playerId] = character;
     listeners.notifyListeners(&Listener::showPlayer, character);
   }

@@ -1,4 +1,4 @@
-// Data from the server about the shop, bank, chest and so on that the player opened last.
+// Data about the shop, bank, chest and so on that the player opened last.
 #pragma once
 #include <cstdint>
 #include <optional>
@@ -66,7 +66,7 @@ struct CitizenshipState {
 
 struct GuildState {
   std::string tag, name, description;  // of the guild that the player is founding
-  std::string member;                  // whom the last change was about
+  std::string member;                  // the one whom the last change was about
   std::int64_t bankBalance = 0;
 };
 

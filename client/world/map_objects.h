@@ -8,7 +8,8 @@
 
 namespace pavrek {
 
-std::optional<CursorKind> cursorKindAt(const MapEntities&, TilePoint);  // none: a wall, or outside the map
+// None: a wall or an edge, or the tile lies outside the map.
+std::optional<CursorKind> cursorKindAt(const MapEntities&, TilePoint);
 
 // The door, board, jukebox or sign that is seen at this pixel of the world. Some are higher than their tile.
 std::optional<TilePoint> mapObjectAt(const LoadedMap&, Vec2 pixel);

@@ -23,7 +23,8 @@ using namespace protocol;
 
 namespace {
 
-// One look a second: two sets of clothes, another haircut, another colour, and his own clothes again.
+// One packet a second: two sets of clothes, another haircut in another colour, the same colour alone, and his
+// own clothes again.
 void changeLooks(Game& game) {
   constexpr int longSword = 3, harp = 49;  // as they are drawn on people
   const auto wearing = [](int hat, int weapon) {

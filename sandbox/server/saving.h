@@ -10,7 +10,7 @@ namespace pavrek::sandbox {
 
 void save(const Game&, const std::string& file);
 // Nothing changes if there is no file, or if the file contains no account; it is then renamed to FILE.bad.
-// Throws FileError if the file cannot be read: otherwise the next save would replace it.
+// Throws FileError if the file cannot be read, rather than starting a new world in its place.
 void load(Game&, const std::string& file);
 
 }  // namespace pavrek::sandbox

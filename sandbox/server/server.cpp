@@ -34,7 +34,7 @@ Server::Server(Options options, World world) : options_(std::move(options)), por
   addAllFamilies(game);
   if (!options_.save.empty()) load(game, options_.save);
   addCompanions(game);
-  game.every(60'000, [this] {  // a crash loses no more of the game than this
+  game.every(60'000, [this] {  // a crash loses at most the last minute of play
     if (player()) save();
   });
 }
@@ -61,7 +61,7 @@ void Server::step(int milliseconds) {
 }
 
 void Server::accept(int connection) {
-  if (std::ssize(game.players) >= robin) return port_.close(connection);  // there are no more ids
+  if (std::ssize(game.players) >= robin) return port_.close(connection);  // before the ids run out
   auto player = std::make_unique<Player>();
   do lastPlayer_ = lastPlayer_ % (robin - 1) + 1;  // the companions have the ids above
   while (game.player(lastPlayer_));

@@ -16,7 +16,7 @@ class TextDialog;
 class TextInputDialog;
 enum class AmountPurpose;
 
-class Dialogs {  // a copy uses the same ones
+class Dialogs {  // a copy shares the dialogs, but has its own closeOnWarp
 public:
   Dialogs(const UiContext&, ActorPtr layer);
 

@@ -19,7 +19,7 @@ public:
   FormWindow& setInfoByKey(UiText);
   FormWindow& setLabelByKey(int row, UiText);
   FormWindow& setLabelText(int row, const std::string&);
-  TextField& field(int row) { return *rows_.at(row).field; }  // limit, filter, text
+  TextField& field(int row) { return *rows_.at(row).field; }  // to set its limit, filter and text
   FormWindow& setFirstFieldTransform(TextTransform);
 
   FormWindow& setValues(const std::vector<std::string>&);

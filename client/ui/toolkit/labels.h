@@ -17,8 +17,8 @@ LabelStyle textStyle(const Skin&, uint32_t colour = TextColour::DIALOG);
 std::shared_ptr<Label> newParagraph(const Skin&, const std::string& text,
                                     uint32_t colour = TextColour::DIALOG);
 
-// The wrapping text of dialogs and their entries. A star at the beginning of a text is not shown: it asks for
-// the text to be underlined.
+// The text of dialogs and their entries; it wraps by default. A star at the beginning of a text is not shown:
+// it asks for the text to be underlined.
 class HighlightLabel : public Label {
 public:
   HighlightLabel(const UiContext&, const std::string& text, uint32_t colour = TextColour::DIALOG,

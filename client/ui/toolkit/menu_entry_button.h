@@ -17,6 +17,6 @@ public:
   float minWidth() override { return Table::minWidth(); }
 };
 
-ActorPtr entriesOf(std::vector<ActorPtr>);  // of a window: a column in the middle of its place
+ActorPtr entriesOf(std::vector<ActorPtr>);  // a column of them, in the middle of its place
 
 }  // namespace pavrek

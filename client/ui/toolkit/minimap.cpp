@@ -36,7 +36,8 @@ void Minimap::setMap(const LoadedMap& map) {
   }
 }
 
-// Each tile of the map has its upper edges drawn, but not those that it shares with what lies outside.
+// Each tile of the map has its upper edges drawn, but (except in some corners) not those that it shares with
+// what lies outside.
 void Minimap::addOutline(const LoadedMap& map) {
   const auto isEdge = [&map](int x, int y) { return map.tileSpecAt({x, y}) == TileSpec::EDGE; };
   for (int y = 0; y < map.height; y++) {

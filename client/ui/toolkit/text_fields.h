@@ -11,7 +11,7 @@ namespace pavrek {
 TextFieldStyle boxedFieldStyle(const Skin&);  // black text in a brown box
 TextFieldStyle plainFieldStyle(const Skin&, uint32_t colour = TextColour::INPUT);  // nothing behind the text
 
-// One line of 64 characters; a password has 16, an account name 16 letters and digits. Escape empties them.
+// One line of up to 64 characters; passwords 16, account names 16 letters and digits. Escape empties it.
 std::shared_ptr<TextField> newTextField(const UiContext&, TextFieldStyle);
 std::shared_ptr<TextField> newAccountNameField(const UiContext&, TextFieldStyle);
 std::shared_ptr<TextField> newPasswordField(const UiContext&, TextFieldStyle);

@@ -30,7 +30,7 @@ void create(Game& game, Player& player, const AccountCreateClientPacket& in) {
                                        .replyCodeData = AccountReplyServerPacket::ReplyCodeDataCreated{}});
 }
 
-// An account that was saved has no password until it is used again.
+// An account loaded from a file has no password until it is used again, unless it is a prepared one.
 bool takesPassword(Account& account, const std::string& password) {
   if (account.password.empty()) account.password = password;
   return account.password == password;

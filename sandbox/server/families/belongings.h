@@ -1,4 +1,4 @@
-// What players carry, as the item, chest, locker, shop and trade packets need it.
+// Checks and changes what players carry, and tells them about it.
 #pragma once
 #include "sandbox/server/people.h"
 

@@ -1,10 +1,10 @@
-// What the server does with the client's packets. Each file here handles packets that belong together, with a
+// What the server does with the client's packets. Most files here handle packets that belong together, with a
 // function for each of them and one that adds them all:
 //
 //   void open(Game& game, Character& who, const BankOpenClientPacket& in) { ... who.player->send(...); }
 //   void addBank(Game& game) { game.handlers.add(open); ... }
 //
-// A new file also needs a line here and an entry in families.cpp.
+// A new file of this kind also needs a line here and an entry in families.cpp.
 #pragma once
 #include "protocol/packets/client/services.h"
 #include "sandbox/server/game.h"

@@ -52,7 +52,7 @@ void tellGuild(Game& game, Character& who, const TalkRequestClientPacket& in) {
 void tellAll(Game& game, Character& who, const TalkMsgClientPacket& in) {
   constexpr std::size_t keptLines = 10;
   countLine(game, who);
-  if (who.place.map == jail) return game.breach(*who.player, "a global line out of the jail");
+  if (who.place.map == jail) return game.breach(*who.player, "a global line from the jail");
   toOthers(game, who, TalkMsgServerPacket{.playerName = who.name, .message = in.message},
            [](const Character&) { return true; });
   game.globalLines.push_back({.playerName = who.name, .message = *in.message});

@@ -35,7 +35,7 @@ TEST_F(BitmapLibraryTest, DamagedFilesAreRefused) {
     char value;
     const char* complaint;
   };
-  for (const auto& [place, value, complaint] : {Case{0x40, 'N', "is no bitmap library"},
+  for (const auto& [place, value, complaint] : {Case{0x40, 'N', "is not a bitmap library"},
                                                 {0x46, 0, "has no resources"},
                                                 {0x20E, 0, "Missing bitmap resource directory"},
                                                 {0x210, 3, "Missing bitmap resource directory"},
