@@ -1,4 +1,4 @@
-// Belongings of other players, and those that hardly fit: too many of a kind, too many kinds, unknown ones.
+// Belongings in unusual cases: huge amounts, hundreds of kinds, unknown items, another player's equipment.
 #include "sandbox/server/families/belongings.h"
 #include "client/ui/windows/paperdoll_window.h"
 #include "protocol/packets/client/item.h"
@@ -37,14 +37,14 @@ TEST_F(BelongingsTest, AWindowThatClosesInTheMiddleOfADragKeepsItsThings) {
   expectAgreement();
 }
 
-TEST_F(BelongingsTest, NoMoreIsGivenThanIsThereAndFitsIntoOneRequest) {
+TEST_F(BelongingsTest, NoMoreIsGivenAwayThanIsCarriedAndFitsIntoOneRequest) {
   change(GOLD, 20'000'000);
   expectAgreement();
-  carry(GOLD, "dropButton");
+  dragItem(GOLD, "dropButton");
   answerAmount("99999999");
   expectCarried(GOLD, 60'000 + 20'000'000 - 16'194'276);
 
-  carry(POTION, "junkButton");
+  dragItem(POTION, "junkButton");
   driver.type("AmountDialog/amountField", "5");
   change(POTION, -3);
   expectCarried(POTION, 2);
@@ -68,7 +68,7 @@ TEST_F(BelongingsTest, ThreeHundredKindsAreCarriedWithOrWithoutRecordAndPicture)
     if (item != 200) continue;
     expectAgreement();
     driver.step();  // the pictures arrive
-    see("unknown_things");
+    savePicture("unknown_things");
   }
   expectAgreement();
 }
@@ -79,12 +79,12 @@ TEST_F(BelongingsTest, NobodyTakesOffWhatSomebodyElseWears) {
   driver.click(robin, 1);
   driver.click("CharacterMenu/bookEntry");
   waitFor("BookWindow/Sea legs");
-  see("book");
+  savePicture("book");
   driver.click("BookWindow/okButton");
   driver.click(robin, 1);
   driver.click("CharacterMenu/paperdollEntry");
   waitFor("PaperdollWindow");
-  see("paperdoll_of_robin");
+  savePicture("paperdoll_of_robin");
   driver.click("PaperdollWindow/weapon", 1);
   driver.drag("PaperdollWindow/weapon", "InventoryGrid");
   settle();

@@ -8,7 +8,7 @@ namespace {
 
 using CharacterMenuTest = GameTest;
 
-TEST_F(CharacterMenuTest, TellsWhatWasChosenForWhom) {
+TEST_F(CharacterMenuTest, ReportsTheChosenEntryAndPlayer) {
   using enum CharacterMenuAction;
   constexpr std::pair<CharacterMenuAction, const char*> entries[] = {
       {PAPER_DOLL, "paperdollEntry"}, {BOOK, "bookEntry"},    {JOIN, "joinEntry"},
@@ -22,7 +22,7 @@ TEST_F(CharacterMenuTest, TellsWhatWasChosenForWhom) {
     driver.click(robin, 1);
     EXPECT_EQ(driver.text("StatusBar/label"), "[ Action ] You turn to Robin");
     driver.hover(std::string("CharacterMenu/") + name);
-    see(std::string("menu_") + name);
+    savePicture(std::string("menu_") + name);
     driver.click(std::string("CharacterMenu/") + name);
     EXPECT_THAT(players, testing::ElementsAre(sandbox::robin)) << name;
     EXPECT_FALSE(driver.shows("CharacterMenu"));

@@ -1,4 +1,4 @@
-// A player in the game. No test may break one of the server's rules unless it says so.
+// A headless client and its server. A test that breaks the server's rules on purpose clears its breaches.
 #pragma once
 #include <gmock/gmock.h>
 

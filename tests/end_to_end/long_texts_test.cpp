@@ -1,4 +1,4 @@
-// A language that needs twice the words, names as wide as they get, lists of hundreds: nothing leaves its
+// A language that needs twice the words, names as wide as they get, lists of hundreds: no text leaves its
 // window.
 #include <gtest/gtest.h>
 
@@ -57,7 +57,7 @@ struct LongTextsTest : testing::Test, private LongLanguage, EnteredGame {
   }
   void check(Actor& window, const std::string& picture) {
     driver.step(5);
-    see("long_" + picture);
+    savePicture("long_" + picture);
     checkTexts(window, window, picture);
   }
   void checkTexts(Actor& in, const Actor& window, const std::string& where) {
@@ -196,7 +196,7 @@ TEST_F(LongTextsTest, StayInTheirWindows) {
   for (const std::string panel : {"settings", "stats", "party", "players", "inventory", "activeSkills"}) {
     driver.click(panel + "Button");
     settle();
-    state().relations.setOnlinePlayers(players);  // in place of those who are there
+    state().relations.setOnlinePlayers(players);  // instead of those who are really online
     check(driver.find("SidePanelHost"), panel);
   }
   driver.click("helpButton");

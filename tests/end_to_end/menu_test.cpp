@@ -148,7 +148,7 @@ TEST_F(MenuTest, MessagesWaitUntilTheGameScreenIsReady) {
     return [] { return std::make_shared<int>(); };
   });
   std::unique_lock reads(slowDisk);
-  const AssetRef<int> before = other.request(0);  // the pictures of the game come after it
+  const AssetRef<int> before = other.request(0);  // the game's pictures are loaded after it
   const auto until = [&](const std::function<bool()>& holds) {
     EXPECT_TRUE(pavrek::until(holds, [&] {
       clock.now += 30'000'000;
@@ -164,7 +164,7 @@ TEST_F(MenuTest, MessagesWaitUntilTheGameScreenIsReady) {
     reach(ClientState::IN_GAME);
   };
   enter();
-  application.session.disconnect();  // the player turns back, and comes again at once
+  application.session.disconnect();  // the player leaves, and logs in again at once
   application.session.connect();
   reach(ClientState::INITIALIZED);
   application.controllers.login.login("tester", "tester1");
@@ -175,7 +175,7 @@ TEST_F(MenuTest, MessagesWaitUntilTheGameScreenIsReady) {
   application.frame();
   server.cut(*server.player());
   until([&] { return !application.session.isConnected(); });
-  for (int frame = 0; frame < 5; frame++) application.frame();  // nothing is handled, nor told to the menu
+  for (int frame = 0; frame < 5; frame++) application.frame();  // no packet is handled, no message is shown
   reads.unlock();
   waitFor("ConnectionLost");
   EXPECT_TRUE(driver.shows("A letter"));
@@ -188,7 +188,7 @@ TEST_F(MenuTest, TellsWhyALoginIsRefused) {
   acknowledge("Wrong account name");
   EXPECT_TRUE(hasKeyboard("nameField"));
   EXPECT_EQ(driver.text("nameField") + driver.text("passwordField"), "secret");
-  driver.type("LoginWindow/nameField", "tester\n");  // only the password's field logs in
+  driver.type("LoginWindow/nameField", "tester\n");  // Enter logs in only from the password field
   driver.click("LoginWindow/connectButton");
   acknowledge("Wrong password");
   EXPECT_TRUE(hasKeyboard("passwordField"));

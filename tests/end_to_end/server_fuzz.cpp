@@ -15,7 +15,7 @@ Bytes randomBytes(int size, int lowest, int highest) {
   return bytes;
 }
 
-// Fills in what the server asks for, most of the time, so that a packet gets as far as possible.
+// Fills in what the server expects, most of the time, so that a packet gets as far as possible.
 void makePlausible(auto& packet, const sandbox::Player& player) {
   const auto set = [](auto& member, int value) {
     if (randomInt(0, 9)) member = value;
@@ -36,7 +36,7 @@ void makePlausible(auto& packet, const sandbox::Player& player) {
   }
 }
 
-// Any packet, mostly with small numbers, as a client would write it.
+// Each sends one type of packet, filled with random data: mostly small numbers.
 using Sender = void (*)(HeadlessClient&, const sandbox::Player&);
 std::vector<Sender> senders() {
   std::vector<Sender> all;
@@ -64,7 +64,7 @@ const char* const commands[] = {
     "robin trade", "robin guild", "arena",       "bag robin",    "who sally",  "history",    "garbage 11",
     "garbage 13",  "garbage 15",  "garbage 16",  "fail Silent 3"};
 
-// Beside chests, a locker, a jukebox and those who offer services.
+// Next to NPCs that offer services, chests, a locker, a jukebox, a wolf, another player and spikes.
 const sandbox::MapPlace places[] = {{1, 13, 23}, {1, 13, 25}, {1, 15, 22}, {1, 15, 17}, {1, 27, 28},
                                     {1, 17, 20}, {1, 20, 19}, {1, 14, 32}, {1, 24, 26}, {1, 15, 20},
                                     {1, 30, 18}, {5, 7, 4},   {2, 9, 24},  {2, 4, 28},  {1, 22, 28}};
@@ -82,7 +82,7 @@ void check(const sandbox::Game& game) {
 void play(sandbox::Server& server) {
   static const std::vector<Sender> all = senders();
   HeadlessClient client(server);
-  const int depth = randomInt(0, 7);  // how far it gets with good manners
+  const int depth = randomInt(0, 7);  // how many steps towards the game are taken correctly
   const bool enters = depth > 3;
   if (depth > 0 && !enters) client.greet();
   if (depth > 1 && !enters) client.login("tester", "tester1");

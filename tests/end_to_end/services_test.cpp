@@ -49,7 +49,7 @@ TEST_F(ServicesTest, TheMerchantBuysSellsAndCrafts) {
   server.game.breaches.clear();
 }
 
-TEST_F(ServicesTest, TheBankKeepsGoldAndRefusesWhatIsNotThere) {
+TEST_F(ServicesTest, TheBankKeepsGoldAndRefusesTooLargeWithdrawals) {
   client.enter(0);
   standNextTo(BANKER);
   const int session = client.ask<BankOpenServerPacket>(BankOpenClientPacket{.npcIndex = BANKER}).sessionId;
@@ -66,7 +66,7 @@ TEST_F(ServicesTest, TheBankKeepsGoldAndRefusesWhatIsNotThere) {
   EXPECT_EQ(client.ask<LockerBuyServerPacket>(LockerBuyClientPacket{}).goldAmount, 1'000);
 }
 
-TEST_F(ServicesTest, ABoardTooFullForAPacketIsNotShown) {
+TEST_F(ServicesTest, ABoardTooFullForAPacketDoesNotStopTheServer) {
   client.enter(0);
   for (int i = 0; i < 2; i++)
     client.send(
@@ -92,7 +92,7 @@ TEST_F(ServicesTest, TheTeacherGivesAllPointsBack) {
       60'000 - 85);
 }
 
-TEST_F(ServicesTest, ANewcomerCanLearnAndCastTheGrandStorm) {
+TEST_F(ServicesTest, ANewcomerCanAffordToLearnAndCastTheGrandStorm) {
   constexpr int grandStorm = 7;
   client.enter(0);
   sandbox::Character& who = client.character();
@@ -175,7 +175,7 @@ TEST_F(ServicesTest, TheInnTakesCitizensWhoKnowTheAnswers) {
   EXPECT_EQ(leave(), CitizenUnsubscribeReply::NOT_CITIZEN);
 }
 
-TEST_F(ServicesTest, TheBarberCutsAndTheBoardShowsWhatIsWritten) {
+TEST_F(ServicesTest, TheBarberCutsHairAndTheBoardShowsNewPosts) {
   client.enter(0);
   standNextTo(BARBER);
   const int session =
@@ -193,7 +193,7 @@ TEST_F(ServicesTest, TheBarberCutsAndTheBoardShowsWhatIsWritten) {
             "With a hen in it.");
 }
 
-TEST_F(ServicesTest, TheTeacherWantsTheRightClassAndStats) {
+TEST_F(ServicesTest, TheTeacherRequiresTheRightClassAndStats) {
   constexpr int forSmiths = 10, forMasters = 40;
   client.enter(0);
   standNextTo(TEACHER);

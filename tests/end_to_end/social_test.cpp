@@ -1,4 +1,4 @@
-// Parties, trades and guilds, with robin on the other side.
+// Parties, trades and guilds, with robin or a second client on the other side.
 #include "protocol/packets/client/fight.h"
 #include "protocol/packets/client/guild.h"
 #include "protocol/packets/client/party.h"

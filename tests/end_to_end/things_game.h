@@ -14,17 +14,17 @@ struct ThingsGame : GameTest {
 
   ThingsGame() { driver.click("inventoryButton"); }
 
-  using Account = std::map<int, std::int64_t>;
-  Account onServer() {
-    Account account;
-    for (const auto& [id, amount] : character().items) account[id] += amount;
-    return account;
+  using Amounts = std::map<int, std::int64_t>;  // by item id
+  Amounts onServer() {
+    Amounts amounts;
+    for (const auto& [id, amount] : character().items) amounts[id] += amount;
+    return amounts;
   }
-  Account inClient() {
-    Account account;
+  Amounts inClient() {
+    Amounts amounts;
     for (const auto& [id, entry] : state().inventory.entries())
-      if (entry.amount > 0) account[id] = entry.amount;
-    return account;
+      if (entry.amount > 0) amounts[id] = entry.amount;
+    return amounts;
   }
   std::set<int> onGrid() const {
     std::set<int> seen;
@@ -65,7 +65,7 @@ struct ThingsGame : GameTest {
     driver.type(amount);
     driver.click("AmountDialog/okButton");
   }
-  void carry(int item, const std::string& place) {
+  void dragItem(int item, const std::string& place) {
     driver.drag("InventoryGrid/item" + std::to_string(item), place);
   }
 };

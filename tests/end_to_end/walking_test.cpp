@@ -1,4 +1,4 @@
-// Steps, doors, ways to other maps, chairs, and what players see of each other.
+// Steps, doors, warps, chairs, and what players see of each other.
 #include "protocol/packets/server/fight.h"
 #include "protocol/packets/server/gesture.h"
 #include "protocol/packets/server/movement.h"
@@ -53,7 +53,7 @@ TEST_F(WalkingTest, SitsOnAChairAndGetsUpAgain) {
   EXPECT_EQ(up.coords.y, 23);
 }
 
-TEST_F(WalkingTest, RobinLeavesAndComesBackIntoRange) {
+TEST_F(WalkingTest, RobinIsReportedAgainWhenHeIsBackInRange) {
   const auto nearby = client.enter(0);
   EXPECT_THAT(*nearby.characters, Contains(HasId(sandbox::robin)));
   client.send(TalkReportClientPacket{.message = "Hello"});

@@ -26,7 +26,7 @@ struct WildPlayerTest : testing::Test {
 
   WildPlayerTest() {
     strictErrors = true;
-    seedRandom(GTEST_FLAG_GET(random_seed));  // --gtest_random_seed=7 plays another one
+    seedRandom(GTEST_FLAG_GET(random_seed));  // --gtest_random_seed=7 plays another round
   }
   ~WildPlayerTest() override { strictErrors = false; }
 
