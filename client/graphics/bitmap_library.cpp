@@ -95,7 +95,7 @@ BitmapLibrary::BitmapLibrary(const File& path)
 
   const int64_t header = std::max(in.i16(0x3C), 0x3E);
   require(in.u32(header) == 0x4550, " is not a bitmap library");  // "PE"
-  const uint32_t address = in.u32(header + 136);               // of the resources
+  const uint32_t address = in.u32(header + 136);                  // of the resources
   const int64_t resources = findSection(in, header, address);
   require(resources != 0, " has no resources");
   const int64_t ids = findBitmaps(in, resources);
