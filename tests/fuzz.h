@@ -1,4 +1,5 @@
-// The loop of every *_fuzz program: NAME [SECONDS [FIRST_NUMBER]]. The sanitizers report what goes wrong.
+// The loop of every *_fuzz program: NAME [SECONDS [FIRST_NUMBER]]. The program fails when a round throws an
+// exception or a sanitizer reports an error.
 #pragma once
 #include <chrono>
 #include <cstdio>

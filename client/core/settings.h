@@ -40,7 +40,7 @@ public:
 private:
   const DataFileResolver& files_;
   PropertiesStore store_;
-  PropertiesStore::Properties saved_;  // the contents of the file when it was last read or written
+  PropertiesStore::Properties saved_;  // those of store_ when the file was last read or written
 };
 
 }  // namespace pavrek

@@ -103,7 +103,8 @@ void loadPlayerFiles(ClientSession& session) {
     PropertiesStore store;
     const bool isKnown = store.load(file) || !file.exists();
     each.apply(session, store);
-    // In a file that cannot be read now, only what the player changes from here on will be replaced.
+    // If the file cannot be read now but can be later, saving replaces only the entries that have changed
+    // since.
     saved = (isKnown ? store : each.read(session.state())).properties;
   });
 }

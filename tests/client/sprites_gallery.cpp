@@ -1,4 +1,4 @@
-// Draws contact sheets of the game's pictures: sprites_gallery DATA_FOLDER PICTURE_FOLDER
+// Draws contact sheets of characters: sprites_gallery DATA_FOLDER PICTURE_FOLDER
 #include <iostream>
 
 #include "client/core/data_files.h"

@@ -11,8 +11,6 @@ namespace pavrek {
 namespace {
 
 using testing::Contains;
-using testing::ElementsAre;
-using testing::EndsWith;
 using enum ChatTab;
 
 struct ChatTest : GameTest {
@@ -111,7 +109,7 @@ TEST_F(ChatTest, ThePlayerCanChatWhileWindowsAreOpen) {
 }
 
 TEST_F(ChatTest, UndeliveredLinesAreKeptInTheChatField) {
-  say("!robin");  // and no word
+  say("!robin");  // without a message
   EXPECT_EQ(written(), "!robin");
   EXPECT_TRUE(hud().isPlaying());
   say("!nobody Hello");
@@ -153,7 +151,7 @@ TEST_F(ChatTest, AfterAChatLineTypingContinuesInTheLetter) {
   EXPECT_EQ(letter->text(), "Dear Robin");
 }
 
-TEST_F(ChatTest, StaysReadableWhateverIsSaid) {
+TEST_F(ChatTest, CopesWithAFloodAndWithStrangeLines) {
   sandbox::Player& player = *server.player();
   const auto hear = [&](const std::string& name, const std::string& message) {
     server.send(player, TalkMsgServerPacket{.playerName = name, .message = message});

@@ -130,7 +130,7 @@ TEST_F(GrowingTest, CastsOnItsPartyAndPlaysTheHarp) {
   until([&] { return !server.received<JukeboxUseClientPacket>().empty(); });
 }
 
-TEST_F(GrowingTest, StaysReadableWhateverTheServerSays) {
+TEST_F(GrowingTest, CopesWithOddNumbersFromTheServer) {
   constexpr int unknown = 999;
   const int own = state().entities.ownPlayerId;
   sandbox::Player& player = *server.player();

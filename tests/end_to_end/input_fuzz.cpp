@@ -71,7 +71,7 @@ private:
 
   // Mostly a place on some actor that the mouse can reach, however small it is.
   Vec2 somewhere() {
-    if (!driver.shows("HudRoot")) return {};  // thrown out between two moves
+    if (!driver.shows("HudRoot")) return {};  // the player left the game between two moves
     if (randomInt(0, 9) == 0) return {randomFloat() * stage().width(), randomFloat() * stage().height()};
     std::vector<Vec2> places;
     const Actor* part = &hud();
@@ -98,7 +98,7 @@ private:
   void click(int button, int times = 1) {
     move();
     driver.step();
-    if (!driver.shows("HudRoot")) return;  // thrown out meanwhile
+    if (!driver.shows("HudRoot")) return;  // the player left the game meanwhile
     for (int i = 0; i < times; i++) {
       input_.pressButton(button);
       input_.releaseButton(button);

@@ -1,5 +1,5 @@
-// A language that needs twice the words, names as wide as they get, lists of hundreds: no text leaves its
-// window.
+// A language that needs twice the words, names as wide as they get, lists of hundreds: no line is wider than
+// its window.
 #include <gtest/gtest.h>
 
 #include <sstream>
@@ -80,7 +80,7 @@ struct LongTextsTest : testing::Test, private LongLanguage, EnteredGame {
   }
 };
 
-TEST_F(LongTextsTest, StayInTheirWindows) {
+TEST_F(LongTextsTest, NoLineIsWiderThanItsWindow) {
   const CharacterDetails details{.name = wide(12),
                                  .text2 = wide(24),
                                  .text3 = wide(12),

@@ -385,7 +385,7 @@ TEST_F(MapTest, AWarpDuringAWarpLeadsToTheSecondPlace) {
   walk(RIGHT);
 }
 
-TEST_F(MapTest, TheFirstOfTwoWarpsEndsBeforeTheSecondMapArrives) {
+TEST_F(MapTest, AnEarlierWarpDoesNotEndTheMapTransfer) {
   for (const auto& [next, isOvertaken] : {std::pair(inn, true), std::pair(field, false)}) {
     server.hold<WarpAgreeServerPacket>();
     sandbox::warp(server.game, character(), beforeInn);

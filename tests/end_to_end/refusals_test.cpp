@@ -1,4 +1,4 @@
-// Requests that the server refuses: nothing changes, no answer is sent, and a breach is noted.
+// Requests that the server refuses: nothing changes, and a breach is noted.
 #include "protocol/packets/client/item.h"
 #include "protocol/packets/client/skill.h"
 #include "protocol/packets/client/storage.h"

@@ -38,7 +38,7 @@ TEST_F(Actors, AMoveToAnotherParentKeepsTheFocusesAndARemovalEndsThem) {
   EXPECT_EQ(takeLog(), "field in a, field focused, ");
 
   b->addActor(field);
-  a->toFront();  // no change of parent
+  field->toFront();  // no change of parent
   EXPECT_EQ(takeLog(), "field out, field in b, ");
   EXPECT_EQ(stage.keyboardFocus(), field.get());
   EXPECT_EQ(stage.scrollFocus(), field.get());
@@ -187,7 +187,7 @@ TEST_F(Actors, TimersMayStopThemselvesStartOthersAndRemoveTheirActor) {
   self = actor->every(0, [&] {
     log += "self ";
     actor->stopTimer(self);
-    later->after(0, [&] { log += "started "; });  // acts after this one, but waits for the next time
+    later->after(0, [&] { log += "started "; });  // starts in the next act, though `later` is still to act
   });
   act();
   EXPECT_EQ(takeLog(), "self ");

@@ -104,7 +104,7 @@ TEST_F(AudioTest, PlaysThirtyTwoSoundsAtOnceAndReusesEndedOnes) {
                       std::this_thread::sleep_for(10ms);
                       more += startMany();
                     }));
-  EXPECT_EQ(more, 30);                          // the looping and the paused one still have theirs
+  EXPECT_EQ(more, 30);                          // the looping and the paused sound keep their sources
   for (const int64_t id : ids) audio.stop(id);  // long gone, and their sources play something else
   EXPECT_EQ(startMany(), 0);
   audio.stop(looping);

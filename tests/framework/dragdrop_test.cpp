@@ -19,7 +19,7 @@ struct Carrying : testing::Test, Scene {
                                .dragStop =
                                    [this](DragPayload& payload) {
                                      log += "stop ";
-                                     manager->cancel();  // refilling the grid does this: no effect
+                                     manager->cancel();  // no effect: the drag is ending already
                                      EXPECT_EQ(std::any_cast<int>(payload.data), 7);
                                      EXPECT_EQ(payload.actor->touchable, Touchable::ENABLED);
                                    }});

@@ -1,4 +1,4 @@
-// Whole windows and panels as the game builds them, laid out to the pixel.
+// Windows and panels much like those of the game, laid out to the pixel.
 #include <gtest/gtest.h>
 
 #include <functional>

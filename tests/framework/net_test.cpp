@@ -14,7 +14,7 @@ namespace pavrek {
 
 using namespace std::chrono_literals;
 
-const std::atomic<bool> noStop = false;  // for connections that nothing interrupts
+const std::atomic<bool> noStop = false;
 
 // Runs the port until the condition holds; false: it took too long.
 bool serve(LocalPort& port, const std::function<bool(const std::vector<int>&)>& done) {
@@ -102,7 +102,7 @@ TEST(Net, ClosingWakesEveryCall) {  // otherwise this would never end
   connection.socket.close();
 }
 
-// A Socket keeps its handle to itself: it is the one whose other end is the port.
+// A Socket does not reveal its handle, so this looks for the one whose other end is the port.
 SocketHandle handleTo(const LocalPort& port) {
   for (SocketHandle handle = 0; handle < 1024; handle++) {
     sockaddr_in end = {};

@@ -15,7 +15,6 @@ TEST(Packer, KeepsEveryPictureWholeAndApart) {
     packer.pack(std::to_string(i), picture);
   }
   EXPECT_GT(packer.pages().size(), 1u);
-  std::vector<size_t> painted(packer.pages().size());
   for (const auto& [name, place] : packer.places()) {
     const Rect a = place.area;
     for (int y = a.y - 1; y <= a.y + a.h; y++)

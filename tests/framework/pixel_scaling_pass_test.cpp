@@ -27,7 +27,7 @@ TEST(PixelScalingPass, ShowsEveryPixelOfTheFrameInFull) {
     int wrong = 0;
     for (int y = 0; y < shown.height(); y++)
       for (int x = 0; x < shown.width(); x++) wrong += shown.pixel(x, y) != noise.pixel(x / scale, y / scale);
-    EXPECT_EQ(wrong, 0) << "at " << scale << " window pixels for each";
+    EXPECT_EQ(wrong, 0) << "at a scale of " << scale;
   }
   EXPECT_EQ(drawn, 1);  // nothing marked it dirty
 }

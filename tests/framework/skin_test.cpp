@@ -25,7 +25,7 @@ TEST(Skin, ReferencesToAStyleShowItsReplacement) {
   EXPECT_EQ(style.colour, (Colour{0, 1, 0}));
 }
 
-TEST(Skin, KeepsARegionAndADrawableOfTheSameName) {
+TEST(Skin, PrefersADrawableToARegionOfTheSameName) {
   Skin skin;
   skin.add(TextureRegion{.area = {1, 2, 30, 40}}, "piece");
   EXPECT_EQ(skin.region("piece").width(), 30);

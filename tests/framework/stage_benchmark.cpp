@@ -70,7 +70,7 @@ void layoutAtRest(benchmark::State& state) {
 }
 BENCHMARK(layoutAtRest);
 
-// A whole act with its timers and the search for the actor under the mouse.
+// A whole act, including the search for the actor under the mouse.
 void actAtRest(benchmark::State& state) {
   Batch batch;
   Stage stage(640, 480, batch);

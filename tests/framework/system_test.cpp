@@ -18,7 +18,7 @@ TEST(RunProcess, ReturnsStatusAndAllOutput) {
   EXPECT_EQ(result.status, 3);
   EXPECT_EQ(result.output, "out\nerror\n");
   EXPECT_EQ(shell("head -c 1000000 /dev/zero").output.size(), 1'000'000);
-  EXPECT_EQ(shell("cat").output, "");  // nothing to read there
+  EXPECT_EQ(shell("cat").output, "");  // its standard input is empty
   EXPECT_EQ(runProcess({"echo", "a  b; $HOME"})->output, "a  b; $HOME\n");
   EXPECT_FALSE(runProcess({"no-such-program"}));
 }

@@ -29,7 +29,7 @@ TEST_F(WidgetTest, LabelMeasuresItsLines) {
   EXPECT_EQ(label.text(), "-9000000000");
 }
 
-TEST_F(WidgetTest, WrappingLabelMakesItsTableGrow) {
+TEST_F(WidgetTest, WrappingLabelGetsTheHeightOfItsLines) {
   auto table = make<Table>();
   auto label = make<Label>("one two three four", LabelStyle{font});
   label->setWrap(true);

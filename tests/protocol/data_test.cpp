@@ -98,7 +98,7 @@ TEST(Reader, StopsAtBreaksOnlyWhenReadingChunks) {
             "cd");
 }
 
-TEST(Reader, CountsTheFirstChunkFromTheBeginning) {
+TEST(Reader, SearchesForTheFirstBreakFromTheBeginning) {
   const Bytes bytes = {1, 2, 0xFF, 3, 4, 5, 6};
   DataReader reader(bytes);
   reader.take(5);

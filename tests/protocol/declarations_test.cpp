@@ -13,7 +13,7 @@
 
 namespace pavrek::protocol {
 
-// One of everything that can go wrong.
+// Has a member for each reason why a record cannot be written.
 struct Sample {
   enum class Kind { NUMBER = 1, TEXT = 2 };
   struct DataNumber {

@@ -76,7 +76,7 @@ TEST(World, EverythingUsableCanBeReached) {
   }
 }
 
-TEST(World, EveryPaintedDoorOpensOrIsLocked) {
+TEST(World, EveryFrontDoorOpensOrIsLocked) {
   for (const MapPlan& map : mapPlans())
     for (int y = 0; y < map.height; y++)
       for (int x = 0; x < map.width; x++) {
@@ -102,7 +102,7 @@ TEST(World, EveryGraphicOfTheMapsHasAPicture) {
     EXPECT_GT(pictures[layer](graphic).w, 1) << "layer " << layer << ", graphic " << graphic;
 }
 
-TEST(World, MapFilesHoldThePlan) {
+TEST(World, MapFilesHoldTheTilesOfThePlan) {
   constexpr std::size_t largestFileInPacket = 64005;
   for (const MapPlan& plan : mapPlans()) {
     const protocol::Bytes bytes = writeFile(mapFile(plan));

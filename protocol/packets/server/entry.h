@@ -62,7 +62,7 @@ struct AccountReplyServerPacket {  // reply codes from 10 on are the session id 
   OneOf<ReplyCodeDataNo, ReplyCodeDataCreated, ReplyCodeDataDefault> replyCodeData;
 };
 
-struct CharacterReplyServerPacket {  // every other reply code is the session id for creating a character
+struct CharacterReplyServerPacket {  // reply codes from 10 on are the session id for creating a character
   using enum CharacterReplyCode;
   struct ReplyCodeDataNo { Case<EXISTS, FULL, FULL3, NOT_APPROVED> wire; Word<"NO"> _1; };
   struct ReplyCodeDataOk {

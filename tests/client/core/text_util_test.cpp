@@ -48,7 +48,7 @@ TEST(TextUtil, WrapsLinesByTheirWidth) {
   EXPECT_EQ(wrapLines({many, "", " x "}, 197), (std::vector<std::string>{many.substr(8), "aaaaaaaa", "x"}));
 }
 
-TEST(TextUtil, SlurringRepeatsConsonantsAndAddsHiccups) {
+TEST(TextUtil, SlurringKeepsConsonantsAndChangesVowels) {
   for (int i = 0; i < 100; i++) {
     std::string spoken = slur("b d"), rest;
     for (size_t hic; (hic = spoken.find("*hic* ")) != std::string::npos;) spoken.erase(hic, 6);

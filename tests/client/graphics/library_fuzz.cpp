@@ -1,4 +1,4 @@
-// Opens damaged bitmap libraries and reads all that they still list.
+// Opens damaged bitmap libraries and reads their bitmaps.
 #include <algorithm>
 #include <filesystem>
 

@@ -86,7 +86,6 @@ TEST_F(ClientSessionTest, ConnectsOnceAndStartsWithANewState) {
   EXPECT_FALSE(session.isWaiting());
 }
 
-// The bytes of a real exchange.
 TEST_F(ClientSessionTest, NumbersAndScramblesWhatItSends) {
   connect();
   const std::string machine = "3421780262";

@@ -1,4 +1,4 @@
-// Widgets of the toolkit, most of them tested by the pixels that they draw.
+// Widgets of the toolkit, some of them tested by the pixels that they draw.
 #include <gmock/gmock.h>
 
 #include "client/ui/toolkit/character_preview.h"
