@@ -1,5 +1,5 @@
-// The time of the frame, read once so that all code of a frame sees the same, and throttles based on it. Only
-// input and the window's events are handled before that, and see the time of the previous frame.
+// The time of the frame, read once so that it stays the same throughout the frame, and throttles based on it.
+// Only input and window events are handled before it is read: they see the time of the previous frame.
 #pragma once
 #include <cstdint>
 #include <deque>

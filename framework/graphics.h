@@ -47,7 +47,8 @@ struct TextureRegion {      // a value; keeps its texture alive
   // Equal pieces; pixels that are left over belong to none.
   std::vector<TextureRegion> splitHorizontally(int n) const;  // from the left
   std::vector<TextureRegion> splitVertically(int n) const;    // from the top
-  // [row][column], row 0 on top. As many cells as fit: 4 columns of a width of 10 become 5 columns of 2.
+  // [row][column], row 0 on top. The size of a cell is rounded down, and as many as fit are cut: asking for
+  // 4 columns of a width of 10 gives 5 columns of 2.
   std::vector<std::vector<TextureRegion>> splitGrid(int columns, int rows) const;
 };
 

@@ -149,8 +149,8 @@ void takeEvents(void (*take)(), const std::function<void()>& meanwhile) {
   const UINT_PTR timer = SetTimer(nullptr, 0, 1000 / 60, [](HWND, UINT, UINT_PTR, DWORD) {
     GUITHREADINFO state = {};
     state.cbSize = sizeof state;
-    // Only then: at other times, if the call is slow, the timer would be due again after it, and `take` would
-    // never return.
+    // Only then: at other times a slow call would keep `take` from ever returning, since the timer would be
+    // due again after each call.
     if (GetGUIThreadInfo(GetCurrentThreadId(), &state) && state.flags & (GUI_INMOVESIZE | GUI_INMENUMODE))
       (*called)();
   });

@@ -21,7 +21,7 @@ struct AccountView {
   // Answers from the server.
   virtual void showAccountExists() = 0;
   virtual void showAccountNotApproved() = 0;
-  virtual void showAccountApproved() = 0;  // the name; createAccount follows after a wait
+  virtual void showAccountApproved() = 0;  // only the name so far; createAccount follows after a wait
   virtual void showAccountCreated() = 0;
   virtual void showAccountRequestDenied() = 0;  // the session has been disconnected already
   virtual void showPasswordChangeFailed() = 0;

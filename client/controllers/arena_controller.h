@@ -12,7 +12,7 @@ class ClientSession;
 struct ArenaView {
   virtual ~ArenaView() = default;
   virtual void showElimination(const std::string& killer, const std::string& victim, int kills) {}
-  // The player did not get in and blocks the entrance; in the end the connection is closed.
+  // The player did not get in and is blocking the entrance. If they stay there, the connection is closed.
   virtual void pleaseMoveNow(int ownPlayerId) {}
 };
 

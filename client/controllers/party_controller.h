@@ -1,4 +1,4 @@
-// Parties: invitations, requests to join, and who belongs to the player's.
+// Parties: invitations, requests to join, and the members of the player's own party.
 #pragma once
 #include <string>
 

@@ -13,7 +13,7 @@ class PlayersController {
 public:
   explicit PlayersController(ClientSession&);
 
-  // False: no player has so short a name.
+  // False: the name is too short to be a player's.
   bool addFriend(const std::string& name);
   bool addIgnored(const std::string& name);
 

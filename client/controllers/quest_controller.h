@@ -1,4 +1,4 @@
-// Talks with NPCs about quests, and the quest book.
+// Conversations with NPCs about quests, and the quest book.
 #pragma once
 #include <string>
 #include <vector>

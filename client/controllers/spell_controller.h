@@ -1,4 +1,4 @@
-// Spells: choosing one, its target, and what is seen of spells that are cast.
+// Spells: choosing one and its target, and showing those that are cast.
 #pragma once
 #include <functional>
 

@@ -19,7 +19,7 @@ Pixmap pixel() {
   return picture;
 }
 
-Pixmap textBox() {  // a frame of 21 x 21, and around it the marks of what is stretched
+Pixmap textBox() {  // a frame of 21 x 21, surrounded by marks for the parts that stretch
   constexpr uint32_t brown = 0x7d5521ff;
   Pixmap picture(23, 23);
   picture.setBlending(false);

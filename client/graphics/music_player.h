@@ -22,7 +22,7 @@ class MusicPlayer : public LifecycleListener {
 public:
   MusicPlayer(Audio&, const DataFileResolver&);
 
-  void setEnabled(bool);  // off until then; what was asked for meanwhile is not played later
+  void setEnabled(bool);  // off at first; music requested while it is off is never played
   void play(MusicKind, MapMusicControl, int track);
   void update() { output_.update(); }  // once a frame
 

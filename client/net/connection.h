@@ -12,7 +12,8 @@
 
 namespace pavrek {
 
-// Events that arrive among the packets: either the first and later perhaps the third, or only the second.
+// Events that arrive among the packets: either ConnectFailedPacket, or ConnectedPacket and perhaps, later,
+// ConnectionLostPacket.
 struct ConnectedPacket {
   Report<1> wire;
 };

@@ -37,7 +37,7 @@ VitalsPresenter::VitalsPresenter(PlayerCharacterModel& player, HudRoot& hud) : P
 
 void VitalsPresenter::experienceChanged(const CharacterProgress& progress) {
   const std::int64_t begin = experienceAt(progress.level);
-  // The maximum is the whole experience of the next level, not only what this level adds.
+  // The bar's maximum is the total experience for the next level, not only what this level adds.
   hud_.statusPanel->experienceBar->setValue(progress.experience - begin, experienceAt(progress.level + 1));
 }
 

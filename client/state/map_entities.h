@@ -19,7 +19,7 @@ namespace pavrek {
 
 bool isInViewRange(TilePoint own, TilePoint other);
 
-// Can the server be asked about them? Other ids are nobody's, or do not fit into a packet.
+// Whether the server can be asked about this id. All others are unused, or do not fit into a packet.
 constexpr bool canAskForPlayer(int playerId) { return playerId >= 1 && playerId <= 64008; }
 constexpr bool canAskForNpc(int index) { return index >= 0 && index <= 252; }
 

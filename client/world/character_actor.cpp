@@ -76,7 +76,7 @@ void CharacterActor::start(const std::vector<Pose>& poses, int plays,
 
 void CharacterActor::act(float seconds) {
   Actor::act(seconds);
-  if (animation_.isFinished()) {  // in the step before: the next move has had a step to begin
+  if (animation_.isFinished()) {  // in the previous step; the next move could have begun since
     start(restingPoses_, Animation::endless, {});
   } else {
     // A new animation began at the time of this frame, but the actors' time lags a little behind that.

@@ -1,6 +1,6 @@
 // Scrambles and unscrambles packets, all but their length, with the two multiples fixed by the handshake.
-// Until then it leaves them as they are, and INIT_INIT packets always. The server's `encodeMultiple` is the
-// client's `decodeMultiple`.
+// Packets before that, and INIT_INIT packets at any time, stay as they are. The server's `encodeMultiple` is
+// the client's `decodeMultiple`.
 #pragma once
 #include "protocol/data/byte_scrambler.h"
 

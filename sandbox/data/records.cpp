@@ -6,7 +6,7 @@ using namespace protocol;
 
 namespace {
 
-// Each trade of the town has its token: one kind more than the bag has cells.
+// There is a token for each trade: one more than the bag has cells.
 constexpr const char* trades[] = {
     "Baker",      "Miller",   "Brewer",   "Butcher",   "Cooper",    "Potter",      "Weaver",   "Dyer",
     "Tailor",     "Hatter",   "Glover",   "Cobbler",   "Tanner",    "Saddler",     "Smith",    "Farrier",

@@ -9,7 +9,7 @@
 namespace pavrek::sandbox {
 
 void save(const Game&, const std::string& file);
-// Nothing changes if there is no file, or if the file contains no account; it is then renamed to FILE.bad.
+// Changes nothing if there is no file. A file without accounts is not loaded either, but renamed to FILE.bad.
 // Throws FileError if the file cannot be read, rather than starting a new world in its place.
 void load(Game&, const std::string& file);
 

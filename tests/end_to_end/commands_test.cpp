@@ -74,7 +74,7 @@ TEST_F(CommandsTest, HeldAnswersWaitAndOthersOvertakeThem) {
   client.send(MessagePingClientPacket{});
   client.until([&] { return server.received<MessagePingClientPacket>().size() == 3; });
   server.slow(0);
-  client.send(RefreshRequestClientPacket{});  // the answer overtakes nothing
+  client.send(RefreshRequestClientPacket{});  // its answer does not overtake the delayed one
   client.until([&] { return server.received<RefreshRequestClientPacket>().size() == 2; });
   server.advance(499);
   client.until([steps = 20]() mutable { return steps-- == 0; });

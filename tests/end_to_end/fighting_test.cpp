@@ -36,7 +36,7 @@ TEST_F(FightingTest, AKillBringsExperienceAndALevel) {
   EXPECT_EQ(killed->experience, sandbox::experienceAt(2) + 3);
   EXPECT_EQ(killed->levelUp->level, 2);
   EXPECT_NE(killed->npcKilledData.dropUid, 0);
-  EXPECT_LE(killed->npcKilledData.dropAmount, 4);  // a hen is not worth more
+  EXPECT_LE(killed->npcKilledData.dropAmount, 4);  // a hen never drops more
   server.advance(8000);
   EXPECT_EQ(client.expect<NpcAgreeServerPacket>().npcs->at(0).index, hen);
 }

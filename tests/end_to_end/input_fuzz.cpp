@@ -49,7 +49,7 @@ public:
         driver.step(randomInt(0, 3));
         if (!isInGame()) comeBack();
       }
-      if (usesCommands) server.command("take 1 0");  // "lose" does not tell the weight
+      if (usesCommands) server.command("take 1 0");  // reports the weight, which "lose" does not
       rest();
       if (!usesCommands && !server.breaches().empty()) fail("Breach: " + server.breaches().front());
       server.game.breaches.clear();
@@ -64,7 +64,7 @@ private:
 
   void moveTo(const sandbox::MapPlace& place) {
     sandbox::warp(server.game, character(), place);
-    // Perhaps elsewhere: a player who has died is moved home on the way.
+    // The player may end up elsewhere: the dead are moved home on the way.
     until([this] { return !isInGame() || (server.player()->warps.empty() && !state().warp); });
     if (!isInGame()) comeBack();
   }
@@ -136,7 +136,7 @@ private:
       case 5: return click(1);
       case 6: return click(0, 2);
       case 7:
-      case 8: return input_.pressKey(key);  // one that is down repeats
+      case 8: return input_.pressKey(key);  // repeats if it is already down
       case 9: return input_.releaseKey(key);
       case 10: return input_.pressKey(key), input_.releaseKey(key);
       case 11: return input_.pressButton(randomInt(0, 1));

@@ -375,7 +375,7 @@ TEST_F(MapTest, AWarpDuringAWarpLeadsToTheSecondPlace) {
   EXPECT_FALSE(driver.shows("MapTransfer"));
   walk(RIGHT);
 
-  server.hold<InitInitServerPacket>();  // back on this map before the other one has arrived
+  server.hold<InitInitServerPacket>();  // this time the second warp leads back to the current map
   sandbox::warp(server.game, character(), inn);
   waitFor("MapTransfer");
   sandbox::warp(server.game, character(), field);

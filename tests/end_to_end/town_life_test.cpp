@@ -45,7 +45,7 @@ TEST_F(TownLifeTest, TheBarberCutsHair) {
   savePicture("barber");
   driver.click("styleEntry");
   driver.click("colourEntry");
-  settle();  // the second click brings no answer that would undo the choice
+  settle();  // a late answer to the second click would undo the choice
   server.slow(0);
   const std::int64_t before = gold();
   server.hold<BarberAgreeServerPacket>();

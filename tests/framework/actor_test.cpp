@@ -52,7 +52,7 @@ TEST_F(Actors, AMoveToAnotherParentKeepsTheFocusesAndARemovalEndsThem) {
 
   stage.root()->addActor(b);
   field->takeKeyboardFocus();
-  make<Actor>()->addActor(field);  // a new home off the stage
+  make<Actor>()->addActor(field);  // a new parent off the stage
   EXPECT_EQ(stage.keyboardFocus(), nullptr);
 }
 

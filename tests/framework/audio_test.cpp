@@ -34,7 +34,7 @@ std::string encoded(const File& file, int format, int channels, int rate) {
   return file.readAll();
 }
 
-double volume(const int16_t* samples, size_t count, size_t step = 1) {  // 1: a square wave as loud as can be
+double volume(const int16_t* samples, size_t count, size_t step = 1) {  // 1: a square wave at full volume
   double sum = 0;
   for (size_t i = 0; i < count; i++) sum += std::pow(samples[i * step] / 32768.0, 2);
   return std::sqrt(sum / static_cast<double>(count));
@@ -156,7 +156,7 @@ TEST_F(AudioTest, MusicMayStopItselfWhileItIsFed) {
 
 #ifndef _WIN32
 TEST(AudioDeathTest, DoesNothingWithoutADevice) {
-  GTEST_FLAG_SET(death_test_style, "threadsafe");  // a process of its own: the library looks only once
+  GTEST_FLAG_SET(death_test_style, "threadsafe");  // a new process: the library looks for devices only once
   const auto useIt = [] {
     setenv("ALSOFT_DRIVERS", "none", 1);
     Audio audio;

@@ -9,7 +9,7 @@
 
 namespace pavrek {
 
-TEST(Base, RoundsHalvesUpAndCutsWithoutOverflow) {
+TEST(Base, RoundsHalvesUpAndTruncatesWithoutOverflow) {
   EXPECT_EQ(roundHalfUp(0.5f), 1);
   EXPECT_EQ(roundHalfUp(-1.5f), -1);
   EXPECT_EQ(roundHalfUp(0.49999997f), 0);  // adding 0.5 as a float would give 1

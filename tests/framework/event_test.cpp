@@ -18,12 +18,12 @@ struct Events : testing::Test, Scene {
     return listener;
   }
   std::shared_ptr<Actor> window = add(100, 100, 200, 200);
-  std::shared_ptr<Actor> button = add(10, 10, 50, 20, window.get());  // on the stage from (110, 110) on
+  std::shared_ptr<Actor> button = add(10, 10, 50, 20, window.get());  // at (110, 110) on the stage
 };
 
 TEST_F(Events, GoDownToTheTargetAndUpAgain) {
   struct Case {
-    std::string who;  // does `what` when it is told
+    std::string who;  // the listener that calls `what`
     void (Event::*what)();
     std::string log;
     bool cancelled;
@@ -61,7 +61,7 @@ TEST_F(Events, KeysGoToTheFocusAfterTheCaptureListenersAboveIt) {
   record(*button, EventType::KEY_TYPED, "typed ");
   record(*window, EventType::KEY_DOWN, "window ");
   EXPECT_TRUE(stage.keyDown(Key::F9));
-  EXPECT_FALSE(stage.keyTyped('x'));  // still arrives: an event of its own
+  EXPECT_FALSE(stage.keyTyped('x'));  // still arrives, as it is a separate event
   EXPECT_EQ(takeLog(), "F9 field down typed ");
 }
 

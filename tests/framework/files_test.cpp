@@ -48,7 +48,7 @@ TEST_F(FilesTest, ReadsExactPiecesOrFails) {
   EXPECT_THROW(data.read(1), FileError);
   data.seek(0);
   EXPECT_THROW(data.read(SIZE_MAX), FileError);
-  EXPECT_EQ(data.read(1), "0");  // a refused read moves nothing
+  EXPECT_EQ(data.read(1), "0");  // a refused read does not move the position
   EXPECT_THROW(data.seek(-1), FileError);
   EXPECT_THROW(data.skip(INT64_MAX), FileError);
 }

@@ -139,7 +139,7 @@ struct World {
     for (const auto& manager : managers) {
       if (manager->isDragging()) fail("a drag without a press");
     }
-    deep = 100;  // quiet now
+    deep = 100;  // from here on callbacks do nothing
     stage->root()->clearChildren();
     kept = nullptr;
     stage = nullptr;

@@ -14,7 +14,7 @@ inline std::unique_ptr<Application>& openTestWindow() {
 }
 
 inline Application& testWindow() {
-  static struct SameTime : TimeSource {  // a test that has set the clock keeps it when the window opens
+  static struct SameTime : TimeSource {  // opening the window keeps the time that a test has set
     int64_t nanos() override { return FrameClock::get().nanos; }
     int64_t millis() override { return FrameClock::get().millis; }
   } sameTime;

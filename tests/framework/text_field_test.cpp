@@ -76,7 +76,7 @@ TEST_F(TextFieldTest, SetTextCutsFiltersAndIsSilent) {
   EXPECT_EQ(changes, 1);
 }
 
-TEST_F(TextFieldTest, EveryEditTellsOfTheChangeThenOfTheKey) {
+TEST_F(TextFieldTest, EveryEditReportsTheChangeThenTheKey) {
   auto name = field("abc");
   std::string heard;
   onChange(*name, [&] { heard += "[" + name->text() + "]"; });
@@ -248,7 +248,7 @@ TEST_F(TextFieldTest, AFieldOfSeveralLinesWrapsAndGrows) {
 
   field("Subject", false, 400);
   pressKey(Key::TAB);
-  type("3");  // goes on where it was
+  type("3");  // the cursor is still where it was
   EXPECT_EQ(letter->text(), "one two three four23 fiv1e\nsix");
 }
 

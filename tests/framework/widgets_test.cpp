@@ -81,7 +81,7 @@ TEST_F(WidgetTest, PressTakenByAnActorInsideDoesNotPressTheButton) {
   click(35, 10);
   EXPECT_TRUE(cross->isChecked());
   EXPECT_FALSE(button->isChecked());
-  click(45, 10);  // a label takes nothing
+  click(45, 10);  // a label does not take the click
   EXPECT_TRUE(button->isChecked());
 }
 

@@ -60,7 +60,7 @@ ChatInputBar::ChatInputBar(const UiContext& ui)
   onKey(*textField, Key::ENTER, [this] { textField->typed = [this] { finishLine(); }; });
   const auto leave = [this](Event& key) {
     stopWriting();
-    key.stop();  // elsewhere it empties a field
+    key.stop();  // otherwise it would empty the field
   };
   onKey(*this, Key::ESCAPE, leave, true);
   onAnyKey(*this, [](Event& key) { key.stop(); });

@@ -57,7 +57,7 @@ constexpr EnumTable<HudButton, ButtonRow> rows{{
 ButtonStyle styleOf(const Skin& skin, HudButton which) {
   const int number = static_cast<int>(which), socialButtons = static_cast<int>(B::INVENTORY);
   if (number >= socialButtons) return litButtonStyle(skin, "HudButton", number - socialButtons);
-  const DrawablePtr lit = skin.drawable("SocialButton" + std::to_string(number + socialButtons));  // below it
+  const DrawablePtr lit = skin.drawable("SocialButton" + std::to_string(number + socialButtons));  // next row
   return {.up = skin.drawable("SocialButton" + std::to_string(number)), .down = lit, .over = lit};
 }
 

@@ -11,7 +11,7 @@ BaseScreen::BaseScreen(Application& application, const UiContext& context, Asset
       gameStage_(640, 480, application.batch(), pass_),
       debugOverlay_(make<DebugOverlay>(ui.skin, application)) {
   pass_.setDrawCallback([this] { gameStage_.draw(); });
-  // Whatever has the keyboard, these see the key first.
+  // These see a key before the actor that has the keyboard does.
   Actor& root = *gameStage_.root();
   onKey(
       root, Key::F9, [this] { debugOverlay_->visible = !debugOverlay_->visible; }, true);

@@ -37,7 +37,7 @@ struct LargeMessageBox : MessageBox {
   explicit LargeMessageBox(const UiContext& ui) : MessageBox(ui, "LargeMessageBox") {}
 };
 
-struct ExitConfirmBox : MessageBox {  // keeps its action
+struct ExitConfirmBox : MessageBox {  // keeps its action when closed
   explicit ExitConfirmBox(const UiContext&);
   void writeTexts() override { setTitleAndMessage(DialogMessage::GAME_EXIT); }
   void reset() override {}

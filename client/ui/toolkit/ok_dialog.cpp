@@ -10,7 +10,7 @@ OkDialog::OkDialog(const UiContext& context)
       okButton_(closingButton(*this, StandardButtonKind::OK)),
       cancelButton_(closingButton(*this, StandardButtonKind::CANCEL)),
       buttonRow_(groupOf(Group::HORIZONTAL, {okButton_, cancelButton_}, 2)) {
-  onKey(*this, Key::ENTER, [](Event& key) { key.stop(); });  // elsewhere it begins a line of the chat
+  onKey(*this, Key::ENTER, [](Event& key) { key.stop(); });  // otherwise it would begin a chat line
   // Before the button closes the window
   onChange(
       *okButton_,
@@ -23,7 +23,8 @@ OkDialog::OkDialog(const UiContext& context)
 
 void OkDialog::open(Actor& layer) {
   wasReopened_ = true;
-  if (Stage* stage = this->stage()) stage->unfocus(buttonRow_.get());  // it was pressed for something else
+  // A press that has begun was meant for the previous question.
+  if (Stage* stage = this->stage()) stage->unfocus(buttonRow_.get());
   GameWindow::open(layer);
 }
 

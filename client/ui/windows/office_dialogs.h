@@ -14,7 +14,7 @@ protected:
   void writeTexts() override;
 };
 
-class PriestDialog : public LargeMessageBox {  // keeps its action
+class PriestDialog : public LargeMessageBox {  // keeps its action when closed
 public:
   explicit PriestDialog(const UiContext& ui) : LargeMessageBox(ui) { setType(MessageBoxType::CONFIRM); }
 

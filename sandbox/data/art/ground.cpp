@@ -54,7 +54,7 @@ Picture meadow(std::uint32_t kind) {
   return t;
 }
 
-// How far inside the tile's own ground a place lies; below 0 the grass of the sides in `mask` reaches in.
+// How far (u, v) lies from the grass that reaches in from the sides in `mask`; below 0: on that grass.
 double fromGrass(double u, double v, int mask, double width, std::uint32_t seed) {
   const auto reach = [&](double along, int side) {
     return width * (.5 + .5 * softNoise(along, 0, 6, seed + side));

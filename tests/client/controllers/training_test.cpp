@@ -159,7 +159,7 @@ TEST_F(TrainingTest, PointsAreSpentAndReturned) {
   state().player.setSkillPoints(1);
   for (int i = 0; i < 2; i++) training.raise(StatId::WIS);
   receive(blank<StatSkillPlayerServerPacket>());
-  EXPECT_EQ(sent(), "STAT_SKILL_ADD");  // for the second click no point is left
+  EXPECT_EQ(sent(), "STAT_SKILL_ADD");  // no point is left for the second click
   training.raiseSkill(2);
   training.raiseSkill(1);
   EXPECT_EQ(sent(), "STAT_SKILL_ADD");

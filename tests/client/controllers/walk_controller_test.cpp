@@ -43,7 +43,7 @@ TEST_F(WalkControllerTest, StepsOrUsesWhatLiesAhead) {
     map->tileSpecs.clear();
     if (spec) map->tileSpecs[ahead] = *spec;
     state().entities.characterStandsUp(own, here);
-    pass(3000);  // it waits this long for an answer before it asks for another chair
+    pass(3000);  // how long the client waits for an answer before it asks for another chair
     EXPECT_EQ(press(RIGHT), expected) << (spec ? static_cast<int>(*spec) : -1);
   }
 }

@@ -104,7 +104,7 @@ TEST_F(WarpControllerTest, TakesANewVersionOfTheMap) {
   sent();
   notes.take();
   receive(file(InitReplyCode::MAP_MUTATION, mapFileOf("Newest town", 4)));
-  EXPECT_EQ(sent() + notes.take(), "MAP_CHANGED");  // the player is leaving it
+  EXPECT_EQ(sent() + notes.take(), "MAP_CHANGED");  // not shown, as the player is leaving this map
   EXPECT_EQ(session.maps.getMap(here)->name, "Newest town");
 }
 

@@ -103,7 +103,7 @@ TEST_F(SoundEffectsTest, FadeWithTheDistanceToTheNearestSource) {
   PositionalSound waterfall(player, SoundEffect::AMBIENT_WATERFALL, 25);
   waterfall.loop();
   settle();
-  EXPECT_THAT(volumes(), ElementsAre(1));  // belongs to no place yet
+  EXPECT_THAT(volumes(), ElementsAre(1));  // it has no position yet
   waterfall.addPosition(3, 4);
   EXPECT_THAT(volumes(), ElementsAre(FloatEq(18 / 25.0F)));  // 7 steps
   waterfall.addPosition(100, 100);

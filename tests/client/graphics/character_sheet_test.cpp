@@ -101,7 +101,7 @@ TEST_F(CharacterSheetTest, PartsCoverEachOther) {
 
 TEST_F(CharacterSheetTest, HatsLieOverOrUnderTheHairOrHideIt) {
   put(GraphicsFile::MALE_HAIRS, {{102, plain(30, 50, green)}});
-  sandbox::Picture veil = plain(30, 30, black);  // its other colour is the transparent one
+  sandbox::Picture veil = plain(30, 30, black);  // its bottom row is transparent, not its black
   for (int x = 0; x < veil.w; x++) veil.set(x, veil.h - 1, 0xff080000);
   put(GraphicsFile::MALE_HATS,
       {{251, plain(30, 30)}, {161, plain(30, 30)}, {261, plain(30, 30)}, {121, veil}});
@@ -138,7 +138,7 @@ TEST_F(CharacterSheetTest, FacesMatchTheSkinOfTheBody) {
 
 TEST_F(CharacterSheetTest, FramesAndFacesAreCutFromTheSheet) {
   testWindow();
-  const auto sheet = loadCharacterSheet(libraries, {})();  // also without any library
+  const auto sheet = loadCharacterSheet(libraries, {})();  // works without any library, too
   struct Case {
     TextureRegion region;
     Rect area;

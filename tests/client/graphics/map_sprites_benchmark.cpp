@@ -1,5 +1,5 @@
-// Measures what the largest map costs, full on all its nine layers: on the worker, compared with reading its
-// bitmaps alone; on the render thread; and in memory, together with 50 characters.
+// Measures what the largest map costs when all nine layers are full: the time on the worker (and, to compare,
+// just for reading its bitmaps), the time on the render thread, and the memory, together with 50 characters.
 #include <benchmark/benchmark.h>
 
 #include <algorithm>
@@ -26,7 +26,7 @@ struct LargestMap {
 
   explicit LargestMap(int size) {
     sandbox::MapPlan plan(1, "Full", size, size, 1);
-    const int listed = std::min(size, 252);  // columns and rows: a file cannot count more
+    const int listed = std::min(size, 252);  // a file cannot list more columns or rows
     for (int layer = 0; layer < std::ssize(layers); layer++) {
       std::vector<int> graphics;
       for (const auto& [id, picture] : sandbox::libraryPictures(static_cast<int>(layers[layer]) + 1)) {

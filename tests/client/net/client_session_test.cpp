@@ -187,7 +187,7 @@ TEST_F(ClientSessionTest, StepsOutliveAConnectionButTasksDoNot) {
     return told.back() == "task";
   };
   for (int i = 0; i < 2; i++) {
-    EXPECT_FALSE(isTaskDone(true));  // a key may still be pressed when the connection has ended
+    EXPECT_FALSE(isTaskDone(true));  // a key press can add a task even after the connection has ended
     ASSERT_TRUE(session.connect());
     ASSERT_TRUE(until([&] { return session.isConnected(); }, [&] { server.step(); }));
     EXPECT_FALSE(isTaskDone(false));

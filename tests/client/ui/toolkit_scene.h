@@ -30,7 +30,7 @@ public:
   const TextData texts{files, Language::ENGLISH};
   const PubDataRepository tables{files};
   AssetService assets{files};
-  std::vector<SoundEffect> sounds;  // that were played
+  std::vector<SoundEffect> sounds;  // played so far
 
   const UiContext& ui() { return static_cast<EmptyScreen*>(screen())->ui; }
   Actor& layer() { return *screen()->stage()->root(); }

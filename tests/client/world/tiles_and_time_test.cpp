@@ -31,7 +31,7 @@ TEST(AnimationTest, ShowsEachFrameForItsTimeAndWaitsAStepBeforeItEnds) {
   animation.begin();
   while (!animation.isFinished()) animation.step(0.03f);
   EXPECT_THAT(frames, ElementsAre(0, 0, 0, 0, 0, 1, 1, 1, 1, 2, 2, 2, 2, 3, 3, 3, 3, 3));
-  EXPECT_EQ(ended, 0);  // that is up to the owner
+  EXPECT_EQ(ended, 0);  // calling onEnd is up to the owner
 }
 
 TEST(AnimationTest, TheNextPlayBeginsWithWhatIsLeftOfTheStep) {

@@ -10,10 +10,10 @@
 namespace pavrek {
 namespace {
 
-// The town again and again, with its square in the middle.
+// The town, repeated until the map is full, with its square in the middle.
 std::shared_ptr<const LoadedMap> townOfSize(int size) {
   sandbox::MapPlan town = sandbox::mapPlans().front(), map(1, "Large", size, size, town.fillTile);
-  const int listed = std::min(size, 252);  // columns and rows: a file cannot count more
+  const int listed = std::min(size, 252);  // a file cannot list more columns or rows
   const auto source = [&](int at) { return (at - size / 2 + 20 + 10 * town.width) % town.width; };
   for (int y = 0; y < listed; y++) {
     for (int x = 0; x < listed; x++) {
@@ -75,7 +75,7 @@ void frame(benchmark::State& state) {
 BENCHMARK(frame)->Args({30, 1})->Args({253, 1})->Args({30, 50})->Unit(benchmark::kMicrosecond)->UseRealTime();
 
 struct PreparedSprites {
-  struct Run {  // sprites in a row that share a texture
+  struct Run {  // consecutive sprites that share a texture
     int texture = 0, firstVertex = 0, sprites = 0;
   };
   std::vector<Run> runs;

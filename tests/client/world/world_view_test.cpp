@@ -152,7 +152,7 @@ TEST_F(WorldViewTest, ClicksReportWhatTheyHit) {
   clickTile({18, 21});
   clickTile({22, 19});
   clickTile({25, 19});
-  clickTile({23, 17});  // the upper part of the same board, although another one stands there
+  clickTile({23, 17});  // the same board: its upper part covers the one that stands here
   clickTile({16, 17});
   clickTile({19, 13});
   clickTile({20, 21});
