@@ -5,6 +5,7 @@
 #include "client/core/chat_filter.h"
 #include "client/core/data_files.h"
 #include "client/core/text_data.h"
+#include "protocol/data/enum_table.h"
 #include "tests/folder_test.h"
 
 #ifndef _WIN32
@@ -64,11 +65,11 @@ TEST_F(SettingsTest, TellTheirListenersAndAreSaved) {
   } panel;
   Settings settings = with("game.host=example.test");
   const auto subscription = settings.listeners.subscribe(panel);
-  EXPECT_EQ(panel.told.size(), 7);
+  EXPECT_EQ(std::ssize(panel.told), enumeratorCount<Setting>());
+  panel.told.clear();
   settings.set(Setting::MUSIC, 0);
   settings.set(Setting::LANGUAGE, 2);
-  EXPECT_THAT(panel.told, testing::ElementsAre(testing::_, testing::_, testing::_, testing::_, testing::_,
-                                               testing::_, testing::_, Setting::MUSIC, Setting::LANGUAGE));
+  EXPECT_THAT(panel.told, testing::ElementsAre(Setting::MUSIC, Setting::LANGUAGE));
   settings.save();
   const Settings again(files);
   EXPECT_FALSE(again.isOn(Setting::MUSIC));
