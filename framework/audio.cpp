@@ -162,8 +162,8 @@ int64_t Audio::loop(const Sound& sound, float volume) { return start(sound, volu
 
 int64_t Audio::start(const Sound& sound, float volume, bool loops) {
   if (!device_) return -1;
-  if (!loops && !device_->isConnected())
-    return -1;  // otherwise all such sounds would start together on the next device
+  // A sound that begins without a device would only be heard on the next one, together with all others.
+  if (!loops && !device_->isConnected()) return -1;
   device_->release([](int64_t, ALuint source) { return sourceValue(source, AL_SOURCE_STATE) == AL_STOPPED; });
   if (device_->sources.empty()) return -1;
   const ALuint source = device_->sources.back();

@@ -175,8 +175,8 @@ Pictures weaponPictures(bool male) {
     addFrames(all, graphic, 100, male, Layer::WEAPON, {{CAST, 10, 11}, {ATTACK1, 12, 14}, {ATTACK2, 13, 15}},
               painted);
     const View blow{male, false, ATTACK2};
-    all[bitmapId(graphic, 100, 16)] =
-        cutLayer(painted(blow), Layer::WEAPON, blow);  // drawn once more, in front of the person
+    // Drawn once more, in front of the person.
+    all[bitmapId(graphic, 100, 16)] = cutLayer(painted(blow), Layer::WEAPON, blow);
     if (graphic == BOW || graphic == HARP || graphic == GUITAR)
       for (bool left : {false, true}) {
         const View v{male, left, SHOOT};

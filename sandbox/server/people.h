@@ -65,8 +65,8 @@ std::vector<protocol::CharacterListEntry> listEntries(const Game&, const Account
 protocol::MapCharacter mapCharacter(const World&, const Character&);
 
 void prepareAccounts(Game&);  // those that exist from the beginning
-Character& createCharacter(Game&, int id, std::string name,
-                           protocol::Gender);     // with the items and spells that everybody starts with
+// The character has the items and spells that everybody starts with.
+Character& createCharacter(Game&, int id, std::string name, protocol::Gender);
 void restore(const World&, Character&);           // all hp and tp
 void wear(const World&, Character&, int itemId);  // in a free place, or replacing an item; carried or not
 
