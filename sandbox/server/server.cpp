@@ -151,10 +151,8 @@ void Server::cut(Player& player) {
 void Server::removeGone() {
   for (const auto& player : game.players) {
     if (!player->isGone) continue;
-    if (player->character) {
-      leaveGame(game, *player->character);
-      save();
-    }
+    if (player->character) leaveGame(game, *player->character);
+    save();
     port_.close(player->connection);
     game.log("player " + std::to_string(player->id) + " is gone");
   }
