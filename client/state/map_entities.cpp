@@ -48,10 +48,6 @@ void addOnce(std::vector<int>& ids, int id) {
 
 }  // namespace
 
-bool isInViewRange(TilePoint own, TilePoint other) {
-  return distance(own, other) <= (other.x >= own.x && other.y >= own.y ? 15 : 12);
-}
-
 MapEntities::MapEntities()
     : listeners([this](Listener& listener) {
         const auto map = currentMap_;  // kept, since the listener may cause a change of map

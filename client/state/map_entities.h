@@ -17,8 +17,6 @@
 
 namespace pavrek {
 
-bool isInViewRange(TilePoint own, TilePoint other);
-
 // Whether the server can be asked about this id. All others are unused, or do not fit into a packet.
 constexpr bool canAskForPlayer(int playerId) { return playerId >= 1 && playerId <= 64008; }
 constexpr bool canAskForNpc(int index) { return index >= 0 && index <= 252; }

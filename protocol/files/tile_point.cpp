@@ -6,6 +6,10 @@ namespace pavrek::protocol {
 
 int distance(TilePoint a, TilePoint b) { return std::abs(a.x - b.x) + std::abs(a.y - b.y); }
 
+bool isInViewRange(TilePoint own, TilePoint other) {
+  return distance(own, other) <= (other.x >= own.x && other.y >= own.y ? 15 : 12);
+}
+
 TilePoint nextTile(TilePoint tile, Direction direction) {
   switch (direction) {
     case Direction::DOWN: return {tile.x, tile.y + 1};

@@ -15,8 +15,6 @@ Character* playing(Game&, const std::string& name);
 MapPlace neighbour(const MapPlace&, protocol::Direction);
 std::optional<protocol::Direction> directionTo(const MapPlace& from, const MapPlace& neighbour);
 
-// Whether a player at (px, py) sees (x, y).
-bool inRange(int x, int y, int px, int py);
 bool sees(const Character&, const MapPlace&);
 bool isAt(const Character&, const MapPlace&);
 
