@@ -35,7 +35,7 @@ public:
   void raiseSkill(int spellId);
 
 private:
-  void tellChange(Notice);
+  void onSkillsChanged(Notice);
   bool refuseClass(int neededClass) const;
 
   ClientSession& session_;

@@ -1,4 +1,3 @@
-// Walls, roofs, overlays and shadows.
 #pragma once
 #include "sandbox/data/art/picture.h"
 

@@ -71,7 +71,7 @@ Picture goldPile(int size) {
   return t;
 }
 
-Picture emptySlot() {
+Picture iconDish() {
   Picture t(64, 32);
   for (int y = 0; y < 32; y++)
     for (int x = 0; x < 64; x++) {
