@@ -1,4 +1,3 @@
-// The barber.
 #pragma once
 #include "framework/listeners.h"
 

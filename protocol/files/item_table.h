@@ -1,4 +1,3 @@
-// The item table.
 // clang-format off
 #pragma once
 #include "protocol/files/table_file.h"

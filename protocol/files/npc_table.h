@@ -1,4 +1,3 @@
-// The table of NPCs.
 // clang-format off
 #pragma once
 #include "protocol/files/table_file.h"

@@ -7,7 +7,6 @@ namespace pavrek {
 
 class HudPanel : public Table {
 public:
-  // The panel is named after its picture.
   HudPanel(const UiContext& context, const std::string& picture) : ui(context) {
     name = picture;
     setBackground(ui.skin.drawable(picture));

@@ -1,4 +1,3 @@
-// The sheets of the game.
 #include "sandbox/data/interface/sheets.h"
 
 // clang-format off
