@@ -150,6 +150,7 @@ void enter(Game& game, Player& player, const WelcomeMsgClientPacket& in) {
   who.player = &player;
   who.hasEntered = true;
   who.sitting = SitState::STAND;
+  who.frozen = false;
 
   showWorld(game, who, news);
   toNearby(game, who, PlayersAgreeServerPacket{.nearby = nearbyRecord({mapCharacter(game.world, who)})});
