@@ -38,7 +38,7 @@ public:
     skill_ = entry;
     for (const bool lit : {false, true}) pictures_[lit] = skillPicture(ui_, entry.id, lit);
     levelBar_->setPercent(entry.level);
-    setCarried(false);
+    setCarried(isCarried_);
   }
   void setCarried(bool carried) {  // by the mouse
     isCarried_ = carried;
