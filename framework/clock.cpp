@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <utility>
 
 #include "framework/system.h"
 
@@ -15,7 +16,9 @@ FrameClock readFrom(TimeSource& source) {
   constexpr int64_t nanosPerTick = 10'000'000;
   constexpr uint32_t ticks = 253 * 253 * 253;
   const int64_t nanos = source.nanos();
-  return {nanos, source.millis(), static_cast<int32_t>(static_cast<uint32_t>(nanos / nanosPerTick) % ticks)};
+  return {.nanos = nanos,
+          .millis = source.millis(),
+          .tick = static_cast<int32_t>(static_cast<uint32_t>(nanos / nanosPerTick) % ticks)};
 }
 
 FrameClock& frameClock() {
@@ -36,7 +39,11 @@ int64_t TimeSource::nanos() { return since<std::chrono::nanoseconds, std::chrono
 int64_t TimeSource::millis() { return since<std::chrono::milliseconds, std::chrono::system_clock>(); }
 
 const FrameClock& FrameClock::get() { return frameClock(); }
-void FrameClock::read(TimeSource& source) { frameClock() = readFrom(source); }
+void FrameClock::read(TimeSource& source) {
+  constexpr int64_t longest = 1'000'000'000;
+  const FrameClock last = std::exchange(frameClock(), readFrom(source));
+  frameClock().awake = last.awake + std::min(frameClock().nanos - last.nanos, longest);
+}
 
 std::string FrameClock::timeOfDay() const {
   const std::tm time = localTime(millis);

@@ -11,7 +11,10 @@ struct FrameTime : TimeSource {
     now = nanos;
     FrameClock::read(*this);
   }
-  void pass(int milliseconds) { set(now + milliseconds * int64_t{1'000'000}); }
+  void pass(int milliseconds) {  // in short frames; set() is a single one, however long
+    for (; milliseconds > 1000; milliseconds -= 1000) set(now + 1'000'000'000);
+    set(now + milliseconds * int64_t{1'000'000});
+  }
   int64_t nanos() override { return now; }
   int64_t millis() override { return 1'700'000'000'000 + now / 1'000'000; }
 };
