@@ -97,6 +97,12 @@ void applyToGuild(Game& game, Character& who) {
       .replyCodeData = GuildReplyServerPacket::ReplyCodeDataJoinRequest{.playerId = robin, .name = "robin"}});
 }
 
+// Asks a player, as any client would.
+template <class P> void ask(Game& game, const Character& who, const P& request) {
+  require(sees(*playing(game, robin), who.place), "Robin is too far away");
+  act(game, robin, request);
+}
+
 void cast(Game& game) {
   const Character& who = *playing(game, robin);
   toNearby(game, who, SpellPlayerServerPacket{.playerId = robin, .direction = who.direction});
@@ -115,18 +121,16 @@ void commandRobin(Server& server, Character& by, const Arguments& in) {
       {"blink", [](Game& game, Character&) { blink(game); }},
       {"party",
        [](Game& game, Character& who) {
-         act(game, robin,
+         ask(game, who,
              PartyRequestClientPacket{.requestType = PartyRequestType::INVITE, .playerId = who.player->id});
        }},
       {"join",
        [](Game& game, Character& who) {
-         act(game, robin,
+         ask(game, who,
              PartyRequestClientPacket{.requestType = PartyRequestType::JOIN, .playerId = who.player->id});
        }},
-      {"trade",
-       [](Game& game, Character& who) {
-         act(game, robin, TradeRequestClientPacket{.playerId = who.player->id});
-       }},
+      {"trade", [](Game& game,
+                   Character& who) { ask(game, who, TradeRequestClientPacket{.playerId = who.player->id}); }},
       {"marry", propose},
       {"guild", applyToGuild},
       {"found",
