@@ -1,7 +1,5 @@
 #include "sandbox/server/maps.h"
 
-#include <cstdlib>
-
 #include "protocol/files/tile_point.h"
 #include "sandbox/data/files.h"
 #include "sandbox/server/people.h"
