@@ -5,6 +5,7 @@
 #include "sandbox/server/families/families.h"
 #include "sandbox/server/families/guild.h"
 #include "sandbox/server/families/refusals.h"
+#include "sandbox/server/families/warps.h"
 #include "sandbox/server/maps.h"
 #include "sandbox/server/people.h"
 
@@ -151,6 +152,8 @@ void enter(Game& game, Player& player, const WelcomeMsgClientPacket& in) {
   who.hasEntered = true;
   who.sitting = SitState::STAND;
   who.frozen = false;
+  const TileSpec tile = mapOf(game, who).plan.spec(who.place.x, who.place.y);
+  if (!canWalkOnto(tile)) who.place = freePlaceNear(game, who.place);  // a chair, or the map has changed
 
   showWorld(game, who, news);
   toNearby(game, who, PlayersAgreeServerPacket{.nearby = nearbyRecord({mapCharacter(game.world, who)})});
