@@ -15,8 +15,8 @@ struct TimeSource {  // the system's clocks; tests bring their own
 
 struct FrameClock {
   int64_t nanos = 0, millis = 0;
-  // Like nanos, but no frame counts for more than a second. Measures how long others have been silent: while
-  // the game hangs or the computer sleeps, nobody could have been heard.
+  // Like nanos, but no frame counts for more than a second. Whoever waits for an answer waits by this clock:
+  // while the game hangs or the computer sleeps, no answer is heard.
   int64_t awake = 0;
   int32_t tick = 0;               // 10 ms each, 0 .. 253^3 - 1: the time stamp of packets
   std::string timeOfDay() const;  // "9:05:00 PM", local time
@@ -25,7 +25,7 @@ struct FrameClock {
 };
 
 struct Cooldown {
-  int64_t nextAllowed = 0;          // nanoseconds of the frame clock
+  int64_t nextAllowed = 0;          // by FrameClock::awake
   bool tryStart(int milliseconds);  // false: too early, and nothing changes
   bool isFree() const;
   void setFor(int milliseconds);
