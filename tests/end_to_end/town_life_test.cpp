@@ -266,6 +266,12 @@ TEST_F(TownLifeTest, TheInnMakesCitizensAndRentsBeds) {
   driver.click("CitizenshipDialog/" + text(UiText::CITIZEN_SUBSCRIBE_LINK));
   waitFor("MessageBox/" + text(UiText::DIALOG_MESSAGE_CITIZEN_ALREADY));
   driver.click("MessageBox/okButton");
+
+  driver.click("CitizenshipDialog/backButton");
+  driver.click("CitizenshipDialog/" + text(UiText::BUTTON_TITLE_CITIZEN_UNSUBSCRIBE));
+  driver.click("CitizenshipDialog/" + text(UiText::CITIZEN_UNSUBSCRIBE_LINK));
+  waitFor("MessageBox/" + text(UiText::DIALOG_MESSAGE_CITIZEN_UNSUBSCRIBED));
+  driver.click("MessageBox/okButton");
   driver.click("CitizenshipDialog/cancelButton");
 
   server.command("hp 1");
