@@ -401,6 +401,7 @@ TEST_F(TownLifeTest, TheKeysAreExplainedInEveryLanguage) {
 }
 
 TEST_F(TownLifeTest, TheStaffAreAskedForHelp) {
+  character().staff = AdminLevel::GAME_MASTER;  // so the player's own calls arrive here
   driver.click("helpButton");
   waitFor("HelpDialog");
   savePicture("help");
@@ -415,6 +416,12 @@ TEST_F(TownLifeTest, TheStaffAreAskedForHelp) {
   driver.click("MessageBox/okButton");
   driver.click("HelpDialog/" + text(UiText::HELP_REPORT));
   savePicture("report");
+  driver.type("FormWindow/field0", "Robin");
+  driver.type("FormWindow/field1", "He bites");
+  driver.click("FormWindow/okButton");
+  settle();
+  EXPECT_THAT(chatLines(ChatTab::GRP),
+              testing::ElementsAre(HasSubstr("Where is the inn?"), HasSubstr("Robin, He bites")));
 
   server.command("who robin");
   waitFor("InformationDialog");
