@@ -120,16 +120,19 @@ TEST_F(TrainingTest, ASkillIsLearnedOnlyWhenItsRequirementsAreMet) {
     controllers.statSkill.learnSkill(4);
     return sent() + notes.take();
   };
-  EXPECT_EQ(learn(), "showSkillMaster, SKILL_WRONG_CLASS Wizard");
+  const auto become = [&](int classId, int wisdom) {
+    auto list = blank<RecoverListServerPacket>();
+    list.classId = classId;
+    list.stats.baseStats.wis = wisdom;
+    receive(list);
+  };
   PlayerCharacterModel& player = state().player;
   player.classId = 3;
+  become(2, 0);
+  EXPECT_EQ(learn(), "showSkillMaster, SKILL_WRONG_CLASS Wizard");
+  receive(PaperdollPingServerPacket{.classId = 3});
   const std::function<void()> steps[] = {[&] { player.setLevel(2); }, [&] { state().inventory.setGold(100); },
-                                         [&] { state().spells.setSpell(7, 1); },
-                                         [&] {
-                                           auto stats = blank<BaseStats>();
-                                           stats.wis = 10;
-                                           player.setBaseStats(stats);
-                                         }};
+                                         [&] { state().spells.setSpell(7, 1); }, [&] { become(3, 10); }};
   for (const auto& step : steps) {
     EXPECT_EQ(learn(), "SKILL_REQUIREMENTS_MISSING");
     step();
