@@ -136,10 +136,15 @@ TEST_F(WorldControllersTest, PlayersHitEachOther) {
                                       .hpPercentage = 0,
                                       .victimDied = true,
                                       .spellId = 4};
-  receive(blow, spell, AttackPlayerServerPacket{.playerId = stranger, .direction = UP});
+  AvatarReplyServerPacket lastBlow = blow;
+  lastBlow.playerId = stranger;
+  lastBlow.hpPercentage = 0;
+  lastBlow.died = true;
+  receive(blow, spell, AttackPlayerServerPacket{.playerId = stranger, .direction = UP}, lastBlow);
   EXPECT_EQ(happened(),
             "playPlayerAttack 2 2, showPlayerDamage 1 5 40, playPlayerCast 1 4, "
-            "onPlayerSpellHit 2 4, showPlayerDamage 2 9 0, killPlayer 2");
+            "onPlayerSpellHit 2 4, showPlayerDamage 2 9 0, killPlayer 2, "
+            "showPlayerDamage 1 5 0, killPlayer 1");
   EXPECT_FALSE(state().actionTimers.actionGate.isFree());
 }
 
