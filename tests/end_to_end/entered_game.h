@@ -58,6 +58,13 @@ struct EnteredGame : PlayedGame {
 
   bool isLeaving() { return !server.player()->warps.empty() || state().warp; }
 
+  // Of the first sprite that this layer has on the tile. Of a door's two, that is the closed one.
+  float opacityAt(DrawLayer layer, TilePoint tile) {
+    const auto shown = hud().world->sprites.visible({-10000, -10000, 20000, 20000});
+    const auto found = std::ranges::find(shown, depthOf(layer, asVec2(tile)), &WorldSprite::depth);
+    return found == shown.end() ? 0 : (*found)->colour.a;
+  }
+
   void press(Direction direction) { application.input().pressKey(keyOf(direction)); }
   void release(Direction direction) { application.input().releaseKey(keyOf(direction)); }
 

@@ -169,6 +169,7 @@ TEST_F(WalkControllerTest, DoorsNeedTheirKeyAndTheRightLevel) {
   EXPECT_EQ(press(RIGHT), "WALK_PLAYER");
   pass(1);
   EXPECT_EQ(notes.take(), "closeDoor 11/10");
+  EXPECT_FALSE(state().entities.isDoorOpen(ahead));
   receive(DoorCloseServerPacket{.key = 8});
   EXPECT_EQ(notes.take(), "DOOR_LOCKED");
 }
