@@ -176,6 +176,7 @@ TEST_F(DialogsTest, ATextDialogMayAskSeveralQuestionsInARow) {
   std::vector<std::string> answers;
   dialog->inputField->setFilter(TextFieldFilters::LETTERS);
   dialog->inputField->setMaxLength(4);
+  dialog->textTransform = [](const std::string& text) { return upper(text); };
   dialog->okHandler = [&](const std::string& text) {
     if (text.empty()) return false;
     if (answers.empty()) dialog->open(application.layer());
@@ -190,7 +191,7 @@ TEST_F(DialogsTest, ATextDialogMayAskSeveralQuestionsInARow) {
     driver.type(text);
     driver.click("TextInputDialog/okButton");
   }
-  EXPECT_THAT(answers, ElementsAre("onwa", "east"));
+  EXPECT_THAT(answers, ElementsAre("ONWA", "EAST"));
   EXPECT_FALSE(dialog->isOpen());
 
   dialog->open(application.layer());  // the rules for the last question are gone
