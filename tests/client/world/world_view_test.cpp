@@ -335,6 +335,9 @@ TEST_F(WorldViewTest, SpritesLeaveTheMapWithTheirOwners) {
   EXPECT_EQ(shown(), before + 2);
   driver.step(34);
   EXPECT_EQ(shown(), before + 1);
+  player.setDirection(DOWN);
+  driver.step();
+  EXPECT_EQ(shown(), before + 1);  // the face left with its emote
   world->removePlayer(2);
   EXPECT_EQ(shown(), before);
 }
