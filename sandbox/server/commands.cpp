@@ -107,6 +107,7 @@ void layDown(Server& server, Character& who, const Arguments& in) {
 
 void setLevel(Server& server, Character& who, const Arguments& in) {
   tellProgress(server.game, who, changeLevel(server.game.world, who, in.number(0, who.level + 1)));
+  tellHealth(who);
 }
 
 void setClass(Server& server, Character& who, const Arguments& in) {

@@ -35,6 +35,11 @@ Stats statsOf(const World& world, const Character& who) {
   return stats;
 }
 
+void limitPoints(const Stats& stats, Character& who) {
+  who.hp = std::min(who.hp, stats.maxHp);
+  who.tp = std::min(who.tp, stats.maxTp);
+}
+
 BaseStats baseStats(const Character& who) {
   return {.str = who.str, .intl = who.intl, .wis = who.wis, .agi = who.agi, .con = who.con, .cha = who.cha};
 }

@@ -10,6 +10,7 @@ struct Stats {
   int minDamage = 0, maxDamage = 0, accuracy = 0, evasion = 0, armor = 0;
 };
 Stats statsOf(const World&, const Character&);
+void limitPoints(const Stats&, Character&);  // after the stats have become lower
 protocol::BaseStats baseStats(const Character&);
 protocol::CombatStats combatStats(const Stats&);
 int hpPercentage(const World&, const Character&);

@@ -24,6 +24,7 @@ LevelUp setLevel(const World& world, Character& who, int level) {
   who.statPoints = std::max(who.statPoints + points, 0);
   who.skillPoints = std::max(who.skillPoints + points, 0);
   const Stats stats = statsOf(world, who);
+  limitPoints(stats, who);
   return LevelUpStats{.level = who.level,
                       .statPoints = who.statPoints,
                       .skillPoints = who.skillPoints,

@@ -90,8 +90,7 @@ void resetSkills(Game& game, Character& who, const StatSkillJunkClientPacket& in
   who.statPoints = who.skillPoints = pointsPerLevel * who.level;
   who.spells.clear();
   const Stats stats = statsOf(game.world, who);
-  who.hp = std::min(who.hp, stats.maxHp);
-  who.tp = std::min(who.tp, stats.maxTp);
+  limitPoints(stats, who);
   who.player->send(StatSkillJunkServerPacket{.stats = {.statPoints = who.statPoints,
                                                        .skillPoints = who.skillPoints,
                                                        .hp = who.hp,
