@@ -53,6 +53,7 @@ void TradePresenter::showOffers() {
 
 void TradePresenter::showTradeClosed() {
   dialogs_.withdraw(TRADE_AGREE);
+  dialogs_.withdraw(AmountPurpose::TRADE);
   window_->close();
 }
 

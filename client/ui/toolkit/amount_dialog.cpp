@@ -73,6 +73,7 @@ void AmountDialog::ask(Actor& layer, AmountPurpose purpose, int itemId, std::int
   if (available < 1) return;
   if (available == 1) return chosen(1);
 
+  purpose_ = purpose;
   const PurposeRow& row = purposes[purpose];
   purposeBanner_->setDrawable(ui.skin.drawable(row.banner));
   const std::string& itemName = ui.tables.getItem(itemId).name;

@@ -76,6 +76,10 @@ void Dialogs::askAmount(AmountPurpose purpose, int itemId, std::int64_t availabl
   amountDialog_->ask(*layer_, purpose, itemId, available, std::move(chosen));
 }
 
+void Dialogs::withdraw(AmountPurpose purpose) {
+  if (amountDialog_->purpose() == purpose) amountDialog_->close();
+}
+
 TextInputDialog& Dialogs::askText(const std::string& prompt, Callback<bool(const std::string&)> answered) {
   const auto dialog = make<TextInputDialog>(ui_);
   dialog->promptLabel->setText(prompt);
