@@ -23,6 +23,7 @@ enum class Action {
 };
 // clang-format on
 
+template <class Packet> constexpr int familyOf = decltype(Packet::wire)::family;
 constexpr int packetKey(int family, int action) { return family * 256 + action; }
 template <class Packet>
 constexpr int keyOf = packetKey(decltype(Packet::wire)::family, decltype(Packet::wire)::action);

@@ -196,6 +196,15 @@ TEST_F(PartyAndGuildTest, GuildChangesAreSentOneAtATime) {
   EXPECT_EQ(sent(), "");
 }
 
+TEST_F(PartyAndGuildTest, ALeaderWhoRemovesThePlayerAnswersNoOtherRequest) {
+  joinGuild(5);
+  state().inventory.setGold(9);
+  controllers.item.junkItem(goldId, 1);
+  controllers.item.junkItem(goldId, 1);
+  receive(GuildKickServerPacket{});
+  EXPECT_EQ(sentSoFar(), "ITEM_JUNK");
+}
+
 TEST_F(PartyAndGuildTest, GoldIsDepositedAndMembersAreListedByRank) {
   auto& guild = controllers.guild;
   joinGuild(5);
