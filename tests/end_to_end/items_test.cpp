@@ -52,6 +52,13 @@ TEST_F(ItemsTest, ItemsAreTakenFromAChestAndKeptInALocker) {
   EXPECT_EQ(carried(2), 10);
 }
 
+TEST_F(ItemsTest, APotionIsKeptIfThePlayerHasJustRecovered) {
+  client.enter(0);
+  client.send(ItemUseClientPacket{.itemId = 2});
+  client.settle();
+  EXPECT_EQ(carried(2), 5);
+}
+
 TEST_F(ItemsTest, NoMoreIsThrownAwayOrDroppedThanIsCarried) {
   client.enter(0);
   client.send(ItemJunkClientPacket{.item = {.id = 2, .amount = 6}});

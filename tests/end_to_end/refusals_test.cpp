@@ -36,10 +36,9 @@ TEST_F(RefusalsTest, RefusesItemsThatCannotBeWorn) {
   expectRefused(PaperdollAddClientPacket{.itemId = scholarRobe, .subSlot = 0}, "an item that cannot be worn");
 }
 
-TEST_F(RefusalsTest, RefusesNeedlessHealingUnopenedBanksAndTooMuchWeight) {
-  constexpr int redPotion = 2, plank = 31;
+TEST_F(RefusalsTest, RefusesUnopenedBanksAndTooMuchWeight) {
+  constexpr int plank = 31;
   client.enter(0);
-  expectRefused(ItemUseClientPacket{.itemId = redPotion}, "healing of somebody who is well");
   expectRefused(LockerBuyClientPacket{}, "a bank that is not open");
 
   place() = {1, 16, 21};
