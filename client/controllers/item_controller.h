@@ -30,7 +30,6 @@ private:
   EmoteController& emotes_;
   RequestQueue& requests_;
   RequestQueue uses_;  // a separate queue, so that a potion never waits for a shop's answer
-  int wantedUid_ = 0;  // of the item on the ground that was asked for last
 };
 
 }  // namespace pavrek

@@ -38,7 +38,6 @@ private:
 
   ClientSession& session_;
   RequestQueue& requests_;
-  int wantedId_ = 0;  // of the item in a chest that was asked for last
 };
 
 }  // namespace pavrek
