@@ -107,9 +107,9 @@ void remove(Game& game, int id) {
 void dismiss(Game& game, Character& who, const PartyRemoveClientPacket& in) {
   const int own = who.player->id;
   const Party* party = findParty(game, own);
-  const bool may =
-      party && party == findParty(game, in.playerId) && (in.playerId == own || party->members.front() == own);
-  if (!may) return game.breach(*who.player, "a party member who cannot be removed");
+  if (!party || party != findParty(game, in.playerId)) return;  // over, or left, meanwhile
+  if (in.playerId != own && party->members.front() != own)
+    return game.breach(*who.player, "a party member who cannot be removed");
   remove(game, in.playerId);
 }
 
