@@ -18,6 +18,7 @@ FrameClock readFrom(TimeSource& source) {
   const int64_t nanos = source.nanos();
   return {.nanos = nanos,
           .millis = source.millis(),
+          .awake = nanos,
           .tick = static_cast<int32_t>(static_cast<uint32_t>(nanos / nanosPerTick) % ticks)};
 }
 
