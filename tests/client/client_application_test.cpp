@@ -7,6 +7,7 @@
 #include "tests/client/core/text_files.h"
 #include "tests/folder_test.h"
 #include "tests/framework/short_tune.h"
+#include "tests/framework/test_window.h"
 #include "tests/until.h"
 
 namespace pavrek {
@@ -14,6 +15,7 @@ namespace pavrek {
 struct ClientApplicationTest : FolderTest {
   TestClock clock;
   std::unique_ptr<ClientApplication> start() {
+    closeTestWindow();
     return std::make_unique<ClientApplication>(DataFileResolver(folder, folder), false, &clock);
   }
   static bool playsMusic(ClientApplication& game) {
