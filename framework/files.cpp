@@ -20,6 +20,11 @@ bool File::exists() const {
   return std::filesystem::exists(where_, error);
 }
 
+bool File::isMissing() const {
+  std::error_code error;
+  return std::filesystem::status(where_, error).type() == std::filesystem::file_type::not_found;
+}
+
 int64_t File::size() const {
   std::error_code error;
   const auto size = std::filesystem::file_size(where_, error);
@@ -38,19 +43,25 @@ std::string File::readAll() const {
   return content;
 }
 
-void File::writeAll(std::string_view content) const {
+void File::writeAll(std::string_view content, bool keepsOld) const {
   std::error_code error;
   if (where_.has_parent_path()) std::filesystem::create_directories(where_.parent_path(), error);
-  auto temporary = where_;
+  auto old = where_, temporary = where_;
+  old += ".bad";
   temporary += "." + std::to_string(std::random_device()()) + ".new";  // two programs may save at once
   std::ofstream stream(temporary, std::ios::binary);
   stream.write(content.data(), static_cast<std::streamsize>(content.size()));
   stream.close();
-  if (stream) std::filesystem::rename(temporary, where_, error);
-  if (!stream || error) {
-    std::filesystem::remove(temporary, error);
-    fail("Cannot write", where_);
+  const auto move = [&](const std::filesystem::path& from, const std::filesystem::path& to) {
+    std::filesystem::rename(from, to, error);
+    return !error;
+  };
+  if (stream && (!keepsOld || move(where_, old))) {
+    if (move(temporary, where_)) return;
+    if (keepsOld) move(old, where_);
   }
+  std::filesystem::remove(temporary, error);
+  fail("Cannot write", where_);
 }
 
 void File::remove() const {

@@ -23,7 +23,7 @@ PropertiesStore synthesizerSettings(const DataFileResolver& files) {
   PropertiesStore settings;
   const File file = files.configFile("sounds.properties");
   settings.load(file);
-  if (!file.exists()) guard("The file for sound settings", [&] { file.writeAll(""); });
+  if (file.isMissing()) guard("The file for sound settings", [&] { file.writeAll(""); });
 
   std::string& font = settings.properties["soundfont"];
   for (const char* shipped : {"soundfont/gm.sf2", "soundfont/gm.sf3"}) {

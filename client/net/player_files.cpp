@@ -101,7 +101,7 @@ template <class Use> void forEachFile(const ClientSession& session, const Use& u
 void loadPlayerFiles(ClientSession& session) {
   forEachFile(session, [&](const PlayerFile& each, const File& file, auto& saved) {
     PropertiesStore store;
-    const bool isKnown = store.load(file) || !file.exists();
+    const bool isKnown = store.load(file) || file.isMissing();
     each.apply(session, store);
     // If the file cannot be read now but can be later, saving replaces only the entries that have changed
     // since.

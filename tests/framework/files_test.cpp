@@ -124,9 +124,10 @@ TEST(Properties, FallBackToDefaults) {
 TEST_F(FilesTest, PropertiesKeepAFileTheyCannotRead) {
   File(folder / "p" / "inside").writeAll("kept");  // a folder cannot be read as a file, whoever runs this
   PropertiesStore store;
+  PropertiesStore::Properties known;
   EXPECT_FALSE(store.load(File(folder / "p")));
   store.setInt("a", 1);
-  EXPECT_TRUE(store.save(File(folder / "p")));
+  EXPECT_TRUE(store.saveChanges(File(folder / "p"), known));
   EXPECT_EQ(File(folder / "p.bad" / "inside").readAll(), "kept");
   EXPECT_TRUE(store.load(File(folder / "p")));
 }
