@@ -207,7 +207,7 @@ void save(const Game& game, const std::string& file) {
 }
 
 void load(Game& game, const std::string& file) {
-  if (!File(file).exists()) return;
+  if (File(file).isMissing()) return;
   PropertiesStore store;
   if (!store.load(File(file))) throw FileError("The accounts cannot be read: " + file);
   const auto entries = entriesOf(store, accounts);
