@@ -106,6 +106,11 @@ bool GameScreen::render(float seconds) {
   return BaseScreen::render(seconds);
 }
 
+void GameScreen::hide() {
+  BaseScreen::hide();
+  hud_.reset();  // otherwise pictures that arrive later in this frame call presenters that are gone
+}
+
 void GameScreen::act(const KeyAction& action) {
   Controllers& controllers = game_.controllers;
   switch (action.kind) {
