@@ -32,7 +32,7 @@ void InitController::receive(const Reply& reply) {
   auto& relations = session_.state().relations;
   if (const auto* outdated = as<Reply::ReplyCodeDataOutOfDate>(data)) {
     listeners.notifyListeners(&InitView::showOutOfDate, outdated->version);
-    session_.disconnect();
+    endConnection();
   } else if (const auto* ok = as<Reply::ReplyCodeDataOk>(data)) {
     accept(*ok);
   } else if (const auto* banned = as<Reply::ReplyCodeDataBanned>(data)) {
@@ -53,7 +53,7 @@ void InitController::receive(const Reply& reply) {
 void InitController::accept(const Reply::ReplyCodeDataOk& ok) {
   SessionState& state = session_.state();
   if (ok.challengeAnswer != challengeAnswer(state.challenge)) {
-    session_.disconnect();
+    endConnection();
     connection_.listeners.notifyListeners(&ConnectionView::showConnectFailed);
     return;
   }
@@ -67,10 +67,14 @@ void InitController::accept(const Reply::ReplyCodeDataOk& ok) {
 }
 
 void InitController::refuse(const Reply::ReplyCodeDataBanned& banned) {
-  session_.disconnect();
+  endConnection();
   const auto* temporary = as<Reply::ReplyCodeDataBanned::BanTypeDataTemporary>(banned.banTypeData);
   if (!temporary) return listeners.notifyListeners(&InitView::showPermanentBan);
   listeners.notifyListeners(&InitView::showTemporaryBan, temporary->banDetail);
+}
+
+void InitController::endConnection() {
+  session_.disconnect(session_.state().clientState != ClientState::UNINITIALIZED);
 }
 
 void InitController::receiveMap(InitReplyCode code, const MapFileContent& file) {

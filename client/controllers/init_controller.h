@@ -29,6 +29,7 @@ private:
   void receive(const Reply&);
   void accept(const Reply::ReplyCodeDataOk&);
   void refuse(const Reply::ReplyCodeDataBanned&);
+  void endConnection();  // after the greeting has been answered, this also reports a loss
   void receiveMap(InitReplyCode, const MapFileContent&);
   void receiveTable(InitReplyCode, const PubFileContent&);
 

@@ -332,6 +332,8 @@ INSTANTIATE_TEST_SUITE_P(, LostConnectionTest,
                                 t.waitFor("MapTransfer");
                                 t.server.cut(*t.server.player());
                               }},
+                             {"byABan",
+                              [](MapTest& t) { t.server.sendBody(*t.server.player(), "\xFF\xFF\x03\x02"); }},
                              {"byABrokenMap",
                               [](MapTest& t) {
                                 t.server.fail(sandbox::Failure::BAD_FILE);
