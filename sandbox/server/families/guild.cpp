@@ -135,7 +135,7 @@ void apply(Game& game, Character& who, const GuildPlayerClientPacket& in) {
   if (!other) return reply(who, RECRUITER_OFFLINE);
   if (other->place.map != who.place.map) return reply(who, RECRUITER_NOT_HERE);
   if (other->guildTag != guild->first) return reply(who, RECRUITER_WRONG_GUILD);
-  if (other->guildRank > recruiter) return reply(who, NOT_RECRUITER);
+  if (!isRecruiter(*other)) return reply(who, NOT_RECRUITER);
   if (guild->second.bankGold < joiningCost) return reply(who, ACCOUNT_LOW);
   who.player->appliesTo = guild->first;
   other->player->send(GuildReplyServerPacket{
@@ -244,7 +244,7 @@ void report(Game& game, Character& who, const GuildReportClientPacket& in) {
   const Guild& guild = found->second;
   std::vector<GuildStaff> staff;
   for (const auto& [id, member] : game.characters)
-    if (member.guildTag == found->first && member.guildRank <= recruiter)
+    if (member.guildTag == found->first && isRecruiter(member))
       staff.push_back({.rank = member.guildRank, .name = member.name});
   who.player->send(
       GuildReportServerPacket{.guildName = guild.name,
