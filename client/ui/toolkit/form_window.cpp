@@ -109,11 +109,6 @@ FormWindow& FormWindow::setFirstFieldTransform(TextTransform transform) {
   return *this;
 }
 
-FormWindow& FormWindow::setValues(const std::vector<std::string>& values) {
-  for (std::size_t i = 0; i < rows_.size() && i < values.size(); i++) rows_[i].field->setText(values[i]);
-  return *this;
-}
-
 std::vector<std::string> FormWindow::getValues() const {
   std::vector<std::string> values;
   for (const Row& row : rows_) values.push_back(row.field->text());

@@ -22,7 +22,6 @@ public:
   TextField& field(int row) { return *rows_.at(row).field; }  // to set its limit, filter and text
   FormWindow& setFirstFieldTransform(TextTransform);
 
-  FormWindow& setValues(const std::vector<std::string>&);
   std::vector<std::string> getValues() const;
   FormWindow& setValidator(Callback<bool(const std::vector<std::string>&)>);  // may the form close?
 

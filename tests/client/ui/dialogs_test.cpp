@@ -239,7 +239,7 @@ TEST_F(DialogsTest, AFormReturnsWhatItShows) {
 
 TEST_F(DialogsTest, AFormOfManyRowsScrolls) {
   const auto form = open<PagedFormWindow>(7);
-  form->setValues({"a", "b", "c", "d", "e", "f", "g"});
+  for (int row = 0; row < 7; row++) form->field(row).setText(std::string(1, "abcdefg"[row]));
   driver.type("PagedFormWindow/field2", "!");
   const Actor* focused = application.screen()->stage()->keyboardFocus();
   const auto isShown = [&](int row) { return driver.shows("PagedFormWindow/field" + std::to_string(row)); };
