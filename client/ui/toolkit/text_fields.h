@@ -26,7 +26,6 @@ inline constexpr auto LETTERS = isLetter;
 inline constexpr auto DIGITS = isDigit;
 inline constexpr auto LETTERS_SPACES = [](char c) { return isLetter(c) || c == ' '; };
 inline constexpr auto LETTERS_DIGITS = [](char c) { return isLetter(c) || isDigit(c); };
-inline constexpr auto LETTERS_DIGITS_SPACES = [](char c) { return LETTERS_DIGITS(c) || c == ' '; };
 }  // namespace TextFieldFilters
 
 using TextTransform = Callback<std::string(std::string)>;
