@@ -9,6 +9,7 @@
 #include "framework/files.h"
 #include "framework/system.h"
 #include "framework/text.h"
+#include "framework/utf8.h"
 
 namespace pavrek {
 
@@ -119,6 +120,7 @@ bool PropertiesStore::load(const File& file) {
     logLine(error.what());
     return false;
   }
+  if (content.starts_with("\xEF\xBB\xBF")) content = fromUtf8(content);  // some editors mark a file as UTF-8
   for (const std::string_view line : entryLines(content)) {
     const size_t keyEnd = endOfKey(line);
     std::string_view value = line.substr(keyEnd);

@@ -18,7 +18,7 @@ TEST_F(FilesTest, WritesWholeFilesIntoNewFolders) {
   file.writeAll(content);
   EXPECT_EQ(file.readAll(), content);
   EXPECT_EQ(file.size(), content.size());
-  const auto entries = std::filesystem::directory_iterator(file.parent().path());
+  const auto entries = std::filesystem::directory_iterator(file.path().parent_path());
   EXPECT_EQ(std::distance(begin(entries), end(entries)), 1);  // nothing left beside it
   file.remove();
   file.remove();
@@ -58,6 +58,14 @@ TEST(FileNames, RefusesPathsAndForbiddenCharacters) {
   for (const char* name : {".", "..", "../x", "a\\b", "c:", "a\nb", "what?", "<a>"}) {
     EXPECT_FALSE(isPlainFileName(name)) << name;
   }
+}
+
+TEST_F(FilesTest, PropertiesMayBeMarkedAsUtf8) {
+  const File file(folder / "p");
+  file.writeAll("\xEF\xBB\xBFren\xC3\xA9=0");
+  PropertiesStore store;
+  ASSERT_TRUE(store.load(file));
+  EXPECT_EQ(store.getInt("ren\xE9", 1), 0);
 }
 
 TEST_F(FilesTest, PropertiesReadTheCommonForm) {
