@@ -78,6 +78,7 @@ void run(const sandbox::Options& options) {
 }  // namespace
 
 int main(int count, char** arguments) {
+  openClosedStreams();
   catchShutdownSignals();
   try {
     run(optionsFrom(count, arguments));

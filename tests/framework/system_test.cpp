@@ -5,6 +5,10 @@
 #include <chrono>
 #include <cstdio>
 
+#ifndef _WIN32
+#include <unistd.h>
+#endif
+
 namespace pavrek {
 
 #ifndef _WIN32
@@ -28,6 +32,17 @@ TEST(RunProcess, EndsWhatTakesTooLong) {
   EXPECT_EQ(shell("sleep 30; echo late", 100).output, "none");
   EXPECT_EQ(shell("exec >&- 2>&-; sleep 30", 100).output, "none");
   EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(25));
+}
+
+TEST(System, NoFileTakesThePlaceOfAClosedStream) {
+  const int errors = dup(STDERR_FILENO);
+  close(STDERR_FILENO);
+  openClosedStreams();
+  const int file = dup(errors);
+  dup2(errors, STDERR_FILENO);
+  EXPECT_GT(file, STDERR_FILENO);
+  close(file);
+  close(errors);
 }
 
 #endif
