@@ -6,6 +6,7 @@
 #include <cstdio>
 
 #ifndef _WIN32
+#include <sys/wait.h>
 #include <unistd.h>
 #endif
 
@@ -31,6 +32,7 @@ TEST(RunProcess, EndsWhatTakesTooLong) {
   const auto start = std::chrono::steady_clock::now();
   EXPECT_EQ(shell("sleep 30; echo late", 100).output, "none");
   EXPECT_EQ(shell("exec >&- 2>&-; sleep 30", 100).output, "none");
+  while (waitpid(-1, nullptr, 0) > 0) {}  // until both shells have ended
   EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(25));
 }
 
