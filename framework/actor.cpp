@@ -166,8 +166,6 @@ float Actor::prefWidth() { return 0; }
 float Actor::prefHeight() { return 0; }
 float Actor::minWidth() { return prefWidth(); }
 float Actor::minHeight() { return prefHeight(); }
-float Actor::maxWidth() { return 0; }
-float Actor::maxHeight() { return 0; }
 void Actor::layout() {}
 
 void Actor::invalidate() {

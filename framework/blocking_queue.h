@@ -33,12 +33,6 @@ public:
     std::lock_guard lock(mutex_);
     return next();
   }
-  void clear() {
-    std::lock_guard lock(mutex_);
-    items_.clear();
-    used_ = 0;
-    changed_.notify_all();
-  }
   void close() {  // wakes both sides; nothing is delivered afterwards
     std::lock_guard lock(mutex_);
     closed_ = true;

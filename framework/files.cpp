@@ -88,11 +88,6 @@ void RandomAccessFile::seek(int64_t target) {
   position_ = target;
 }
 
-void RandomAccessFile::skip(int64_t bytes) {
-  if (bytes > length_ - position_) fail("No such place in", name_);
-  seek(position_ + bytes);
-}
-
 std::string RandomAccessFile::read(size_t bytes) {
   if (bytes > static_cast<size_t>(length_ - position_)) fail("Too short:", name_);
   std::string content(bytes, '\0');

@@ -41,12 +41,4 @@ TEST(BlockingQueue, ClosingWakesBothSidesAndDeliversNothingMore) {
   EXPECT_FALSE(full.take());
 }
 
-TEST(BlockingQueue, ClearingMakesRoom) {
-  BlockingQueue<int> queue(1);
-  queue.push(1);
-  queue.clear();
-  queue.push(2);
-  EXPECT_EQ(queue.poll(), 2);
-}
-
 }  // namespace pavrek

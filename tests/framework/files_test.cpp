@@ -42,15 +42,14 @@ TEST_F(FilesTest, ReadsExactPiecesOrFails) {
   RandomAccessFile data(file);
   data.seek(2);
   EXPECT_EQ(data.read(3), "234");
-  data.skip(1);
-  EXPECT_EQ(data.read(4), "6789");
+  EXPECT_EQ(data.read(5), "56789");
   EXPECT_EQ(data.read(0), "");
   EXPECT_THROW(data.read(1), FileError);
   data.seek(0);
   EXPECT_THROW(data.read(SIZE_MAX), FileError);
   EXPECT_EQ(data.read(1), "0");  // a refused read does not move the position
   EXPECT_THROW(data.seek(-1), FileError);
-  EXPECT_THROW(data.skip(INT64_MAX), FileError);
+  EXPECT_THROW(data.seek(11), FileError);
 }
 
 TEST(FileNames, RefusesPathsAndForbiddenCharacters) {

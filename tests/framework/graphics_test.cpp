@@ -98,7 +98,6 @@ TEST(TextureRegion, IsCutIntoEqualPieces) {
   };
   EXPECT_EQ(areas(region.splitHorizontally(3)),
             (std::vector<Rect>{{5, 7, 33, 20}, {38, 7, 33, 20}, {71, 7, 33, 20}}));
-  EXPECT_EQ(areas(region.splitVertically(2)), (std::vector<Rect>{{5, 7, 100, 10}, {5, 17, 100, 10}}));
   const auto grid = region.sub(0, 0, 10, 10).splitGrid(4, 3);  // cells of 2 x 3
   ASSERT_EQ(grid.size(), 3u);
   EXPECT_EQ(areas(grid[2]),
