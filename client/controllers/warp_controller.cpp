@@ -80,9 +80,9 @@ void WarpController::arrive(const WarpAgreeServerPacket& packet) {
   if (state.warp && !state.warp->awaitedMap.empty()) return session_.awaitAnother();
   state.warp.reset();
   const auto* other = as<WarpAgreeServerPacket::WarpTypeDataMapSwitch>(packet.warpTypeData);
-  const auto map = session_.maps.getMap(other ? *other->mapId : state.player.mapId);
-  if (other && !map) return session_.disconnect(true);
   if (other) state.player.mapId = other->mapId;
+  const auto map = session_.maps.getMap(state.player.mapId);
+  if (other && !map) return session_.disconnect(true);
   const bool isSameMap = !map || *map == state.entities.map();  // it may have changed on the way
   if (!isSameMap) state.entities.setMap(map);
   showView(state, packet.nearby);
