@@ -234,6 +234,12 @@ Character& createCharacter(Game& game, int id, std::string name, Gender gender) 
   return who;
 }
 
+void endMarriage(Game& game, Character& who) {
+  who.partner.clear();
+  for (auto& [id, other] : game.characters)
+    if (other.partner == who.name) other.partner.clear();
+}
+
 void restore(const World& world, Character& who) {
   const Stats stats = statsOf(world, who);
   who.hp = stats.maxHp;

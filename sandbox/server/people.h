@@ -68,6 +68,7 @@ protocol::MapCharacter mapCharacter(const World&, const Character&);
 void prepareAccounts(Game&);  // those that exist from the beginning
 // The character has the items and spells that everybody starts with.
 Character& createCharacter(Game&, int id, std::string name, protocol::Gender);
+void endMarriage(Game&, Character&);
 void restore(const World&, Character&);           // all hp and tp
 void wear(const World&, Character&, int itemId);  // in a free place, or replacing an item; carried or not
 

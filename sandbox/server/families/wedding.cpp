@@ -46,9 +46,7 @@ MarriageReplyCode divorce(Game& game, Character& who, const std::string& name) {
   if (who.partner != name) return MarriageReplyCode::WRONG_NAME;
   if (amountOf(who.items, gold) < price) return MarriageReplyCode::NOT_ENOUGH_GOLD;
   addTo(who.items, gold, -price);
-  who.partner.clear();
-  for (auto& [id, other] : game.characters)
-    if (other.partner == who.name) other.partner.clear();
+  endMarriage(game, who);
   if (const Character* partner = playing(game, name))
     reply(*partner, MarriageReplyCode::DIVORCE_NOTIFICATION);
   return MarriageReplyCode::SUCCESS;
