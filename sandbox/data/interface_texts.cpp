@@ -333,7 +333,7 @@ const std::vector<TranslatedLine>& interfaceTexts() {
     {"BUTTON_TITLE_MARRIAGE_DIVORCE", "Divorce"},
     {"BUTTON_MESSAGE_MARRIAGE_DIVORCE", "End your marriage"},
     {"DIALOG_MESSAGE_MARRIAGE_REQUEST_INFO_1", "The priest marries nobody without a permit."},
-    {"DIALOG_MESSAGE_MARRIAGE_REQUEST_INFO_2", "It costs 1000 gold, and one is enough for both of you."},
+    {"DIALOG_MESSAGE_MARRIAGE_REQUEST_INFO_2", "It costs 1000 gold. Only whoever asks the priest needs one."},
     {"LINK_LABEL_MARRIAGE_REQUEST", "Ask for a permit now"},
     {"DIALOG_MESSAGE_MARRIAGE_DIVORCE_INFO_1", "A divorce costs 1000 gold and takes effect at once."},
     {"DIALOG_MESSAGE_MARRIAGE_DIVORCE_INFO_2", "You need your partner's exact name."},
