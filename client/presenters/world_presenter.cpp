@@ -19,7 +19,6 @@ WorldPresenter::WorldPresenter(const Settings& settings, SessionState& state, Hu
   onEvent<SignClickEvent>(world_, [this](const SignClickEvent& sign) {
     dialogs_.inform(sign.title, sign.message);
     ui_.playSound(SoundEffect::TEXT_FIELD_FOCUS);
-    return true;
   });
   hud.characterMenu->on(CharacterMenuAction::MENU_OPEN, [this](int playerId) {
     const MapCharacter* character = state_.entities.findCharacter(playerId);

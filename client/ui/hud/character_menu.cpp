@@ -32,9 +32,7 @@ CharacterMenu::CharacterMenu(const UiContext& ui, Actor& map) : map_(map) {
 
 void CharacterMenu::on(CharacterMenuAction entry, const Callback<void(int playerId)>& chosen) {
   onEvent<CharacterMenuEvent>(map_, [entry, chosen](const CharacterMenuEvent& event) {
-    if (event.action != entry) return false;
-    chosen(event.playerId);
-    return true;
+    if (event.action == entry) chosen(event.playerId);
   });
 }
 

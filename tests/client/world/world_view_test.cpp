@@ -20,7 +20,6 @@ struct WorldViewTest : testing::Test, WorldScene {
       std::ostringstream text;
       ((text << parts << ' '), ...);
       clicks.push_back(text.str());
-      return true;
     };
     Actor& layer = application.layer();
     onEvent<NpcClickEvent>(layer, [=](const auto& e) { return note("npc", e.index); });
