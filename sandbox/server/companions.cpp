@@ -204,7 +204,8 @@ void addCompanions(Game& game) {
   second.hairColor = 2;
   second.staff = AdminLevel::GAME_MASTER;
   for (const int item : {16, 18}) wear(game.world, second, item);
-  if (game.guilds.contains("TST")) {
+  const auto guild = game.guilds.find("TST");
+  if (guild != game.guilds.end() && guild->second.name == "Toadstools") {  // else a player founded it
     first.guildTag = "TST";
     first.guildRank = 2;
     addOfflineMembers(game);
