@@ -122,7 +122,7 @@ void createGuild(Game& game, Character& who, const GuildCreateClientPacket& in) 
   setMembership(game, who, tag, leader);
   for (const int id : std::exchange(who.player->founders, {}))
     if (Character* helper = playing(game, id);
-        helper && helper->guildTag.empty() && !helper->player->isCompanion())
+        helper && helper->guildTag.empty() && !helper->player->isCompanion())  // companions only help
       setMembership(game, *helper, tag, recruiter);
 }
 
