@@ -290,7 +290,7 @@ TEST_F(MenuTest, MakesAnAccountAfterAWait) {
   fillAccountForm({"Quill", "secret", "secret"});
   driver.click("AccountCreationForm/createButton");
   acknowledge("Wrong address");
-  driver.type("nora@quill.net");
+  driver.type("nora@quill.net ");  // nobody sees the space
   for (const auto& [failure, title] :
        {std::pair{Failure::ACCOUNT_TAKEN, "Name taken"}, {Failure::ACCOUNT_REFUSED, "Wrong account name"}}) {
     server.fail(failure);
