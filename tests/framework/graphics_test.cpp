@@ -72,7 +72,7 @@ TEST(Batch, DrawsMoreThanFitsAtOnce) {
 
 TEST(Shader, ReplacesTheStandardOneUntilItIsTakenBack) {
   testWindow();
-  Shader shader(Shader::standardVertex, R"(#version 330 core
+  Shader shader(Shader::standardVertex, R"(#version 140
     in vec4 v_color; in vec2 v_texCoords; uniform sampler2D u_texture; uniform float part; out vec4 colour;
     void main() { colour = v_color * texture(u_texture, v_texCoords) * vec4(part, 0, 0, 1); })");
   shader.set("part", 1);
