@@ -8,7 +8,7 @@ namespace {
 TEST(GameStage, ActsInWholeStepsAndKeepsTheRest) {
   Batch batch;
   PixelScalingPass pass(640, 480);
-  GameStage stage(640, 480, batch, pass);
+  GameStage stage(batch, pass);
   struct Counter : Actor {
     void act(float seconds) override { acts.push_back(seconds); }
     std::vector<float> acts;
@@ -26,7 +26,7 @@ TEST(GameStage, ActsInWholeStepsAndKeepsTheRest) {
 TEST(GameStage, FindsItsPointUnderTheMouseWhateverTheWindowsSize) {
   Batch batch;
   PixelScalingPass pass(640, 480);
-  GameStage stage(640, 480, batch, pass);
+  GameStage stage(batch, pass);
   pass.resize(1280, 960);
   pass.resize(0, 960);  // minimised: the last good size stays
   EXPECT_EQ(stage.windowToStage(1279, 959), (Vec2{639.5f, 0.5f}));

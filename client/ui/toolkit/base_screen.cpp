@@ -8,7 +8,7 @@ BaseScreen::BaseScreen(Application& application, const UiContext& context, Asset
     : ui(context),
       application_(application),
       skin_(std::move(loadedSkin)),
-      gameStage_(640, 480, application.batch(), pass_),
+      gameStage_(application.batch(), pass_),
       debugOverlay_(make<DebugOverlay>(ui.skin, application)) {
   pass_.setDrawCallback([this] { gameStage_.draw(); });
   // These see a key before the actor that has the keyboard does.
