@@ -3,7 +3,6 @@
 #include <zlib.h>
 
 #include <algorithm>
-#include <array>
 #include <set>
 #include <stdexcept>
 
@@ -14,20 +13,6 @@ namespace pavrek::TextUtil {
 
 namespace {
 
-// clang-format off
-constexpr std::array<int, 256> charWidths = {  // pixels
-    3, 3, 3, 3, 3, 3, 3, 3, 3, 3, 3, 3, 3, 3, 3, 3, 3, 3, 3, 3, 3, 3, 3, 3, 3, 3, 3, 3, 3, 3, 3, 3,
-    3, 3, 5, 7, 6, 8, 6, 2, 3, 3, 4, 6, 3, 3, 3, 5, 6, 6, 6, 6, 6, 6, 6, 6, 6, 6, 3, 3, 6, 6, 6, 6,
-    11, 7, 7, 7, 8, 7, 6, 8, 8, 3, 5, 7, 6, 9, 8, 8, 7, 8, 8, 7, 7, 8, 7, 11, 7, 7, 7, 3, 5, 3, 6, 6,
-    3, 6, 6, 6, 6, 6, 3, 6, 6, 2, 2, 6, 2, 8, 6, 6, 6, 6, 3, 5, 3, 6, 6, 8, 5, 5, 5, 4, 2, 4, 7, 3,
-    0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0,
-    3, 3, 6, 6, 6, 6, 2, 6, 3, 9, 4, 6, 6, 3, 8, 6, 4, 6, 3, 3, 3, 6, 6, 3, 3, 3, 4, 6, 8, 8, 8, 6,
-    7, 7, 7, 7, 7, 7, 10, 7, 7, 7, 7, 7, 3, 3, 3, 3, 8, 8, 8, 8, 8, 8, 8, 6, 8, 8, 8, 8, 8, 7, 7, 6,
-    6, 6, 6, 6, 6, 6, 10, 6, 6, 6, 6, 6, 2, 4, 4, 4, 6, 6, 6, 6, 6, 6, 6, 6, 6, 6, 6, 6, 6, 5, 6, 5
-};
-// clang-format on
-
-int widthOf(char c) { return charWidths[static_cast<unsigned char>(c)]; }
 bool isOneOf(char c, std::string_view letters) { return letters.find(c) != std::string_view::npos; }
 
 }  // namespace
@@ -91,24 +76,6 @@ std::string joinLines(bool skipEmpty, const std::vector<std::string>& lines) {
     result += line;
   }
   return result;
-}
-
-std::vector<std::string> wrapLines(const std::vector<std::string>& lines, int pixels) {
-  std::vector<std::string> pieces;
-  for (const std::string& line : lines) {
-    std::string piece;
-    int width = 0;
-    for (const char c : line) {
-      width += widthOf(c);
-      if (width > pixels && !piece.empty()) {
-        pieces.push_back(trim(std::exchange(piece, {})));
-        width = widthOf(c);
-      }
-      piece += c;
-    }
-    if (!piece.empty()) pieces.push_back(trim(piece));
-  }
-  return pieces;
 }
 
 std::string slur(std::string_view text) {

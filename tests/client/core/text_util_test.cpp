@@ -43,11 +43,6 @@ TEST(TextUtil, JoinsLines) {
   EXPECT_EQ(joinLines(true, {"", "a", "", "b"}), "a\nb");
 }
 
-TEST(TextUtil, WrapsLinesByTheirWidth) {
-  const std::string many(40, 'a');  // of 6 pixels each
-  EXPECT_EQ(wrapLines({many, "", " x "}, 197), (std::vector<std::string>{many.substr(8), "aaaaaaaa", "x"}));
-}
-
 TEST(TextUtil, SlurringKeepsConsonantsAndChangesVowels) {
   for (int i = 0; i < 100; i++) {
     std::string spoken = slur("b d"), rest;
