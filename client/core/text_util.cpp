@@ -52,8 +52,6 @@ bool hasThreeDistinctChars(std::string_view text) {
   return std::set(letters.begin(), letters.end()).size() >= 3;
 }
 
-bool isWordCharacter(char c) { return isDigit(c) || c == '_' || (lower(c) >= 'a' && lower(c) <= 'z'); }
-
 std::string upperFirst(std::string_view text) {
   std::string result(text);
   if (!result.empty()) result[0] = upper(result[0]);

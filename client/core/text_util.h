@@ -35,7 +35,6 @@ std::string format(std::string_view pattern, Arguments&&... arguments) {
 
 bool anyEmpty(std::initializer_list<std::string_view> texts);
 bool hasThreeDistinctChars(std::string_view text);  // without regard to case
-bool isWordCharacter(char);                         // A to Z, a to z, a digit or '_'
 
 std::string upperFirst(std::string_view text);  // "the Order": "The Order"
 std::string capitalize(std::string_view text);  // "mARY": "Mary"
