@@ -1,6 +1,5 @@
 #include "client/controllers/party_controller.h"
 
-#include "client/core/settings.h"
 #include "client/net/client_session.h"
 #include "client/state/notice.h"
 #include "client/state/session_state.h"
@@ -10,8 +9,7 @@ namespace pavrek {
 
 PartyController::PartyController(ClientSession& session) : session_(session) {
   session.on<PartyRequestServerPacket>([this, &session](const auto& packet) {
-    const bool isIgnored = session.state().relations.isIgnored(*packet.name);
-    if (isIgnored || !session.settings.isOn(Setting::INTERACTIONS)) return;
+    if (!session.mayBeAskedBy(packet.name)) return;
     if (packet.requestType == PartyRequestType::INVITE) {
       listeners.notifyListeners(&PartyView::showInviteRequest, packet.playerId, packet.name);
     } else if (packet.requestType == PartyRequestType::JOIN) {

@@ -53,6 +53,10 @@ bool ClientSession::refuse(Notice why, const std::string& detail) {
   return false;
 }
 
+bool ClientSession::mayBeAskedBy(const std::string& name) const {
+  return settings.isOn(Setting::INTERACTIONS) && !state().relations.isIgnored(name);
+}
+
 bool ClientSession::connect() {
   if (connection_ && connection_->state() != ConnectionState::DISCONNECTED) return !isOpen_;
   replaced_.push_back(std::exchange(current_, std::make_shared<SessionState>(tables)));
