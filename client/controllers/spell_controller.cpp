@@ -15,6 +15,10 @@ constexpr int castTimeUnit = 480, pauseAfterPacket = 120;  // milliseconds
 }  // namespace
 
 SpellController::SpellController(ClientSession& session) : session_(session) {
+  session.everyFrame([&session] {
+    ActionTimerState& timers = session.state().actionTimers;
+    if (timers.actionGate.isFree()) std::exchange(timers.castState.waiting, {})();
+  });
   session.on<SpellRequestServerPacket>([&session](const auto& packet) {
     session.state().entities.characterChantsSpell(packet.playerId, packet.spellId);
   });
@@ -60,8 +64,14 @@ bool SpellController::hasSelection() const {
 }
 
 void SpellController::select(int spellId) {
-  session_.state().actionTimers.castState.selectedSpellId = spellId;
+  CastState& casting = session_.state().actionTimers.castState;
+  casting.selectedSpellId = spellId;
+  casting.waiting = {};  // the newer choice counts
   listeners.notifyListeners(&SpellView::spellSelected, spellId);
+}
+
+void SpellController::clearSelection() {
+  if (!session_.state().actionTimers.castState.waiting) selectSpell(-1);
 }
 
 void SpellController::dropForgotten() {
@@ -83,6 +93,13 @@ bool SpellController::mayCast() const {
          !state.actionTimers.castState.isCasting();
 }
 
+bool SpellController::mustWait(Callback<void()> cast) {
+  ActionTimerState& timers = session_.state().actionTimers;
+  if (timers.actionGate.isFree() || !timers.castState.castCooldown.isFree()) return false;
+  timers.castState.waiting = std::move(cast);
+  return true;
+}
+
 void SpellController::selectSpell(int slot) {
   if (!mayCast()) return;
   const SessionState& state = session_.state();
@@ -98,6 +115,10 @@ void SpellController::selectSpell(int slot) {
     return listeners.notifyListeners(&SpellView::showInstrumentMenu);
   }
   if (state.player.tp < spell.tpCost) return session_.tell(Notice::SPELL_NO_TP);
+  if (spell.targetType != SkillTargetType::SELF && spell.targetType != SkillTargetType::GROUP) {
+    return select(spellId);
+  }
+  if (mustWait([=, this] { selectSpell(slot); })) return;
   if (spell.targetType == SkillTargetType::SELF) {
     return cast(spellId, [this, spellId] {
       const Direction direction = session_.state().entities.getOwnCharacter()->direction;
@@ -105,18 +126,15 @@ void SpellController::selectSpell(int slot) {
           .direction = direction, .spellId = spellId, .timestamp = FrameClock::get().tick});
     });
   }
-  if (spell.targetType == SkillTargetType::GROUP) {
-    if (state.party.members().empty()) return session_.tell(Notice::SPELL_NO_PARTY);
-    return cast(spellId, [this, spellId] {
-      session_.send(SpellTargetGroupClientPacket{.spellId = spellId, .timestamp = FrameClock::get().tick});
-    });
-  }
-  select(spellId);
+  if (state.party.members().empty()) return session_.tell(Notice::SPELL_NO_PARTY);
+  cast(spellId, [this, spellId] {
+    session_.send(SpellTargetGroupClientPacket{.spellId = spellId, .timestamp = FrameClock::get().tick});
+  });
 }
 
 void SpellController::castOnNpc(int npcIndex) {
   const MapNpc* npc = session_.state().entities.getNpc(npcIndex);
-  if (!mayCast() || !npc) return;
+  if (!mayCast() || !npc || mustWait([=, this] { castOnNpc(npcIndex); })) return;
   const NpcType type = session_.tables.getNpc(npc->id).type;
   const int spellId = takeSelection();
   if (spellId == 0) return;
@@ -130,9 +148,9 @@ void SpellController::castOnNpc(int npcIndex) {
 
 void SpellController::castOnPlayer(int playerId) {
   const MapEntities& entities = session_.state().entities;
-  if (!mayCast() || !entities.findCharacter(playerId)) return;
+  if (!hasSelection() || !mayCast() || !entities.findCharacter(playerId)) return;
+  if (mustWait([=, this] { castOnPlayer(playerId); })) return;
   const int spellId = takeSelection();
-  if (spellId == 0) return;
   const bool mayFight = entities.map().type == MapType::PK && playerId != entities.ownPlayerId;
   if (!mayFight && session_.tables.getSpell(spellId).type == SkillType::ATTACK) {
     return session_.tell(Notice::SPELL_TARGET_INVALID);
@@ -141,6 +159,8 @@ void SpellController::castOnPlayer(int playerId) {
 }
 
 void SpellController::castOn(SpellTargetType type, int targetId, int spellId) {
+  const bool isTooExpensive = session_.state().player.tp < session_.tables.getSpell(spellId).tpCost;
+  if (isTooExpensive) return session_.tell(Notice::SPELL_NO_TP);  // there was enough when it was chosen
   cast(spellId, [=, this, requested = FrameClock::get().tick] {
     session_.send(SpellTargetOtherClientPacket{.targetType = type,
                                                .requestTimestamp = requested,
@@ -162,7 +182,9 @@ void SpellController::cast(int spellId, std::function<void()> finish) {
     const MapCharacter* own = session_.state().entities.getOwnCharacter();
     if (!own || own->sitState != SitState::STAND) return;
     finish();
-    session_.state().actionTimers.actionGate.setFor(pauseAfterPacket);
+    ActionTimerState& timers = session_.state().actionTimers;
+    timers.actionGate.setFor(pauseAfterPacket);
+    timers.castState.castCooldown.setFor(pauseAfterPacket);
   };
   const int castTime = session_.tables.getSpell(spellId).castTime * castTimeUnit;
   timers.castState.pendingCast = std::make_shared<TimerTask>(finishIfStanding, castTime);

@@ -45,7 +45,9 @@ bool SessionState::isActionBlocked() const {
 }
 
 void SessionState::restAfterSpell(int casterId) {
-  if (casterId == entities.ownPlayerId) actionTimers.actionGate.setFor(pauseAfter::cast);
+  if (casterId != entities.ownPlayerId) return;
+  actionTimers.actionGate.setFor(pauseAfter::cast);
+  actionTimers.castState.castCooldown.setFor(pauseAfter::cast);
 }
 
 }  // namespace pavrek
