@@ -114,6 +114,7 @@ enum class Notice {
   ITEM_JUNKED,            // amount and item
   ITEM_NO_INVENTORY_SPACE,
   ITEM_TOO_HEAVY,
+  ITEM_PROTECTED,
   ITEM_STAYS_WITH_OWNER,
   ITEM_DROP_IN_JAIL,
   ITEM_NOTHING_HAPPENED,
@@ -158,6 +159,7 @@ enum class Notice {
   SERVER_REBOOT,
   SERVER_MESSAGE,  // text
   NPC_NAME,        // NPC
+  NPC_PROTECTED,
   DOOR_NEEDS_KEY,  // key
   DOOR_LOCKED,
   HAZARD_SPIKES,
@@ -166,7 +168,8 @@ enum class Notice {
   WALK_SOMEBODY_IN_THE_WAY,
   WALK_LEVEL_REQUIRED,  // level
   WALK_THROUGH_WALLS,
-  WALK_LOCKED_OR_FREED,
+  WALK_FROZEN,
+  WALK_FREED,
 };
 
 struct NoticeListener {
