@@ -44,8 +44,17 @@ void MusicPlayer::setEnabled(bool on) {
   } else if (!synthesizer_ && hasDevice_) {
     try {
       synthesizer_ = std::make_unique<MidiStream>(synthesizerSettings(files_));
+      play(MusicKind::MFX, backgroundControl_, backgroundTrack_);
     } catch (const std::exception& error) { logLine(std::string("There will be no music: ") + error.what()); }
   }
+}
+
+void MusicPlayer::playBackground(MapMusicControl control, int track) {
+  if (track > 0 || control == MapMusicControl::INTERRUPT_PLAY_NOTHING) {  // else the former one goes on
+    backgroundControl_ = control;
+    backgroundTrack_ = track;
+  }
+  play(MusicKind::MFX, control, track);
 }
 
 void MusicPlayer::play(MusicKind kind, MapMusicControl control, int track) {

@@ -29,11 +29,11 @@ void TitleScreen::prepareStage() {
       std::make_shared<AccountPresenter>(*menu_, all.account),
       std::make_shared<CharacterPresenter>(*menu_, game_.session, all.character, all.welcome,
                                            game_.showGameScreen)};
-  game_.music.play(MusicKind::MFX, MapMusicControl::INTERRUPT_PLAY_ONCE, 1);
+  game_.music.playBackground(MapMusicControl::INTERRUPT_PLAY_ONCE, 1);
 }
 
 void TitleScreen::hide() {
-  game_.music.play(MusicKind::MFX, MapMusicControl::INTERRUPT_PLAY_NOTHING, 0);
+  game_.music.playBackground(MapMusicControl::INTERRUPT_PLAY_NOTHING, 0);
   BaseScreen::hide();
 }
 
