@@ -80,9 +80,8 @@ TEST_F(MapTest, ADayInTown) {
 
   warpTo({1, 17, 23});  // below a chair
   driver.step(30);
-  press(UP);
+  driver.clickAt(352, 337);
   until([&] { return own().pose() == Pose::SEAT; });
-  release(UP);
   EXPECT_EQ(own().tile(), TilePoint(17, 22));
   EXPECT_EQ(own().direction(), DOWN);
   savePicture("on_a_chair");
