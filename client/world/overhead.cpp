@@ -25,7 +25,7 @@ constexpr EnumTable<ChatBubbleKind, const char*> bubbles{{
 
 }  // namespace
 
-StyleRow overheadFonts() {
+SkinPart overheadFonts() {
   return {[](GraphicsAtlasParameters& bitmaps) { bitmaps.add(GraphicsFile::GAME_UI, digits); },
           [](Skin& skin) {
             const TextureRegion& sheet = skin.region(bitmapKey(GraphicsFile::GAME_UI, digits));

@@ -4,7 +4,7 @@
 
 namespace pavrek {
 
-StyleRow windowPictures() {
+SkinPart windowPictures() {
   using enum GraphicsFile;
   return cutPictures({
       {"PaperdollWindow", GAME_UI, 149, {}, 1, 2},  // female, male
