@@ -17,7 +17,7 @@ constexpr int castTimeUnit = 480, pauseAfterPacket = 120;  // milliseconds
 SpellController::SpellController(ClientSession& session) : session_(session) {
   session.everyFrame([&session] {
     ActionTimerState& timers = session.state().actionTimers;
-    if (timers.actionGate.isFree()) std::exchange(timers.castState.waiting, {})();
+    if (timers.actionGate.isFree()) std::exchange(timers.castState.postponed, {})();
   });
   session.on<SpellRequestServerPacket>([&session](const auto& packet) {
     session.state().entities.characterChantsSpell(packet.playerId, packet.spellId);
@@ -66,12 +66,12 @@ bool SpellController::hasSelection() const {
 void SpellController::select(int spellId) {
   CastState& casting = session_.state().actionTimers.castState;
   casting.selectedSpellId = spellId;
-  casting.waiting = {};  // the newer choice counts
+  casting.postponed = {};  // the newer choice counts
   listeners.notifyListeners(&SpellView::spellSelected, spellId);
 }
 
 void SpellController::clearSelection() {
-  if (!session_.state().actionTimers.castState.waiting) selectSpell(-1);
+  if (!session_.state().actionTimers.castState.postponed) selectSpell(-1);
 }
 
 void SpellController::dropForgotten() {
@@ -82,7 +82,7 @@ void SpellController::dropForgotten() {
 
 int SpellController::takeSelection() {
   const int spellId = session_.state().actionTimers.castState.selectedSpellId;
-  if (spellId != 0) select(0);
+  select(0);
   return spellId;
 }
 
@@ -93,10 +93,10 @@ bool SpellController::mayCast() const {
          !state.actionTimers.castState.isCasting();
 }
 
-bool SpellController::mustWait(Callback<void()> cast) {
+bool SpellController::postpone(Callback<void()> cast) {
   ActionTimerState& timers = session_.state().actionTimers;
   if (timers.actionGate.isFree() || !timers.castState.castCooldown.isFree()) return false;
-  timers.castState.waiting = std::move(cast);
+  timers.castState.postponed = std::move(cast);
   return true;
 }
 
@@ -118,7 +118,7 @@ void SpellController::selectSpell(int slot) {
   if (spell.targetType != SkillTargetType::SELF && spell.targetType != SkillTargetType::GROUP) {
     return select(spellId);
   }
-  if (mustWait([=, this] { selectSpell(slot); })) return;
+  if (postpone([=, this] { selectSpell(slot); })) return;
   if (spell.targetType == SkillTargetType::SELF) {
     return cast(spellId, [this, spellId] {
       const Direction direction = session_.state().entities.getOwnCharacter()->direction;
@@ -134,10 +134,10 @@ void SpellController::selectSpell(int slot) {
 
 void SpellController::castOnNpc(int npcIndex) {
   const MapNpc* npc = session_.state().entities.getNpc(npcIndex);
-  if (!mayCast() || !npc || mustWait([=, this] { castOnNpc(npcIndex); })) return;
+  if (!hasSelection() || !mayCast() || !npc) return;
+  if (postpone([=, this] { castOnNpc(npcIndex); })) return;
   const NpcType type = session_.tables.getNpc(npc->id).type;
   const int spellId = takeSelection();
-  if (spellId == 0) return;
   const PubSpellRecord& spell = session_.tables.getSpell(spellId);
   const bool isEnemy = type == NpcType::PASSIVE || type == NpcType::AGGRESSIVE;
   if (!isEnemy || spell.type != SkillType::ATTACK || spell.targetRestrict == SkillTargetRestrict::FRIENDLY) {
@@ -149,7 +149,7 @@ void SpellController::castOnNpc(int npcIndex) {
 void SpellController::castOnPlayer(int playerId) {
   const MapEntities& entities = session_.state().entities;
   if (!hasSelection() || !mayCast() || !entities.findCharacter(playerId)) return;
-  if (mustWait([=, this] { castOnPlayer(playerId); })) return;
+  if (postpone([=, this] { castOnPlayer(playerId); })) return;
   const int spellId = takeSelection();
   const bool mayFight = entities.map().type == MapType::PK && playerId != entities.ownPlayerId;
   if (!mayFight && session_.tables.getSpell(spellId).type == SkillType::ATTACK) {

@@ -14,10 +14,10 @@ constexpr int question = 3000;  // unless the answer comes sooner; some refusals
 }  // namespace pauseAfter
 
 struct CastState {
-  int selectedSpellId = 0;   // waits for a target; 0: none
-  Callback<void()> waiting;  // casts what was chosen during a step or a blow; called right after it
-  TaskPtr pendingCast;       // the spell that is being chanted
-  Cooldown castCooldown;     // runs from the beginning of a spell until the player has rested after it
+  int selectedSpellId = 0;     // waits for a target; 0: none
+  Callback<void()> postponed;  // casts what was chosen during a step or a blow; called right after it
+  TaskPtr pendingCast;         // the spell that is being chanted
+  Cooldown castCooldown;       // runs from the beginning of a spell until the player has rested after it
   bool isCasting() const { return pendingCast && !pendingCast->isDone(); }
 };
 
@@ -35,7 +35,7 @@ struct ActionTimerState {
   void cancelCast() {
     if (castState.pendingCast) castState.pendingCast->cancel();
     castState.pendingCast = nullptr;
-    castState.waiting = {};
+    castState.postponed = {};
   }
 };
 

@@ -74,11 +74,10 @@ TileIndex<int> mapObjects(const LoadedMap& map) {
 }
 
 void fireObjectClick(Actor& from, const LoadedMap& map, TilePoint tile) {
-  const auto spec = map.tileSpecAt(tile);
   const MapSign* sign = valueAt(map.signs, tile);
   if (map.hasDoorAt(tile)) {
     fireEvent(from, DoorClickEvent{tile});
-  } else if (sign && !(spec && (isBoard(*spec) || spec == TileSpec::JUKEBOX))) {
+  } else if (sign && heightOfObject(map, tile) == 0) {  // no board or jukebox stands there
     const std::string& text = *sign->stringData;
     const size_t titleEnd = std::min<size_t>(sign->titleLength, text.size());
     fireEvent(from, SignClickEvent{text.substr(0, titleEnd), text.substr(titleEnd)});
